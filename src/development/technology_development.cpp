@@ -29,9 +29,12 @@ CTechnologyDevelopment::CTechnologyDevelopment(CKavrelDoc& doc)
   for (int i = 0; i < kLines; ++i) {
     CLine& line = m_aLines[i];
     line.aQueue = GetQueue(doc.GetTechnologyArray(), i);
-    line.pCurrent = line.aQueue.FindInDevelopment();
+    const auto findFirst = [&](ETechnologyState state) {
+      return line.aQueue.Find([=](const CTechnology& technology) { return technology.m_nState == state; });
+    };
+    line.pCurrent = findFirst(kTechnologyInDevelopment);
     if (line.pCurrent) continue;
-    line.pCurrent = line.aQueue.FindUndeveloped();
+    line.pCurrent = findFirst(kTechnologyUndeveloped);
     if (line.pCurrent) line.pCurrent->m_nState = kTechnologyInDevelopment;
   }
   TakePreferred(false);

@@ -173,19 +173,6 @@ CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point) {
   return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && !force.m_bFleet; });
 }
 
-std::vector<CPointNear> FindFriendlyPointsNear(CKavrelDoc& doc, const CBasePoint& point) {
-  constexpr int kMaxDistance = 10;
-  std::vector<CPointNear> found;
-  const auto add = [&](CBasePoint* p) {
-    const int nDistance = PointDistance(p->m_ptPos, point.m_ptPos);
-    if (p->m_nSide == point.m_nSide && nDistance <= kMaxDistance) found.push_back({p, nDistance});
-  };
-  for (CBase* p : doc.GetBaseArray()) add(p);
-  for (CForce* p : doc.GetForceArray())
-    if (!p->m_pLink && p->IsSurfaced()) add(p);
-  return found;
-}
-
 void CreateDefaultMarkers(CKavrelDoc& doc) {
   if (doc.GetMarkerCount() > 0) return;
   for (int i = 1; i <= 3; ++i) doc.AddMarker().m_strName = Format("MARKER%d", i);

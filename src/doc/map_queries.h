@@ -51,12 +51,5 @@ CShipArray GetShipsInHarbour(CKavrelDoc& doc, const CBase& base);
 CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point);
 CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point);
 
-// Bases, then forces at sea, of the point's side within 10 map units.
-struct CPointNear {
-  CBasePoint* pPoint;
-  int nDistance;
-};
-std::vector<CPointNear> FindFriendlyPointsNear(CKavrelDoc& doc, const CBasePoint& point);
-
 // Three markers to be placed by the player, when there are none.
 void CreateDefaultMarkers(CKavrelDoc& doc);

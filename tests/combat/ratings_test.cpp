@@ -1,34 +1,12 @@
-// What the sides find, how many rise, and how well they hit, before a battle begins.
-#include "combat/air/interception.h"
+// What the sides find, and how well they hit, before a battle begins.
 #include "combat/naval/fire_list.h"
 #include "combat/naval/harbour_attack.h"
 #include "combat/naval/submarine_rules.h"
-#include "data/forces/air.h"
-#include "data/forces/air_force.h"
-#include "data/forces/air_list.h"
-#include "data/forces/air_organize.h"
-#include "data/forces/army_array.h"
-#include "data/forces/ship.h"
-#include "data/forces/technology.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "fixtures/dice.h"
 #include "ships/fleet_fixture.h"
 
-class Ratings : public CFleetTest {
- protected:
-  CAir& AddFighter(int nPoints, int nBasing = CAir::kLandBased) {
-    CAir& air = doc.AddAir();
-    air.m_nNationality = CAir::kUsa;
-    air.m_nRole = CAir::kFighter;
-    air.m_nBasing = nBasing;
-    air.m_nEngines = 1;
-    air.m_nLightOilUse = 5;
-    air.m_nRequiredPoints = nPoints;
-    air.m_aSlots[CAir::kInterceptSlot].m_nRange = 100;
-    return air;
-  }
-};
+class Ratings : public CFleetTest {};
 
 TEST_F(Ratings, SubmarinesAreFoundByDepthChargeShips) {
   CClass& destroyers = AddClass(kDestroyer);
@@ -74,80 +52,4 @@ TEST_F(Ratings, TorpedoesInPort) {
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 7);
   port.m_bOffMap = true;
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 11);
-}
-
-TEST_F(Ratings, ABaseSendsItsNewestFightersWithinRaidAndFuel) {
-  CBase& base = doc.AddBase();
-  base.m_nSide = kSideAllies;
-  base.m_nAirfieldCapacity = 100;
-  CArmy& army = doc.AddArmy();
-  army.m_nType = CArmy::kUnattached;
-  army.m_pBase = &base;
-  army.m_Ready.SetAmount(kLightOil, 1000);
-  CAir &old = AddFighter(10), &modern = AddFighter(50), &carrier = AddFighter(90, CAir::kCarrierBased);
-  CAirList list;
-  for (CAir* p : {&old, &modern, &carrier}) list.Of(p).m_nReady = 20;
-  const auto rise = [&](int nLevel) {
-    CAirOrganize organize;
-    organize.AddInterceptEntries(list);
-    return MakeBaseInterceptUnit(doc, base, organize, {.nRaiders = 30, .nLevel = nLevel});
-  };
-  const auto pSome = rise(8);  // as many as come
-  ASSERT_TRUE(pSome);
-  EXPECT_EQ(pSome->m_aSlots[0].m_pType, &modern);
-  EXPECT_EQ(pSome->m_aSlots[0].m_nCount, 20);
-  EXPECT_EQ(pSome->m_aSlots[1].m_pType, &old);
-  EXPECT_EQ(pSome->m_aSlots[1].m_nCount, 10);
-  EXPECT_EQ(rise(12)->GetAircraftCount(), 60) << "without a limit the carrier fighters rise, too";
-  army.m_Ready.SetAmount(kLightOil, 12);  // for 24
-  EXPECT_EQ(rise(12)->GetAircraftCount(), 24);
-  EXPECT_FALSE(rise(0));
-}
-
-TEST_F(Ratings, AFleetPatrolsWithEightOrNone) {
-  CClass& cruisers = AddClass(kDestroyer);
-  cruisers.m_nAirfield = 10;
-  cruisers.m_nAircraft = 4;
-  CForce& fleet = AddForce(nullptr, kSideAllies);
-  CAir& floatPlane = AddFighter(0, CAir::kShipFloatPlane);
-  floatPlane.m_nRole = CAir::kReconnaissance;
-  CAirList list;
-  list.Of(&floatPlane).m_nReady = 4;
-  CShipArray ships;
-  CAirOrganizeArray organize;
-  const auto addShip = [&] {
-    ships.Add(&AddShip(cruisers, &fleet));
-    organize.AddNew().AddReconEntries(list);
-  };
-  addShip();
-  EXPECT_FALSE(MakeFleetPatrolUnit(fleet, organize, ships, false));
-  organize.ClearAssigned();
-  addShip();
-  const auto pUnit = MakeFleetPatrolUnit(fleet, organize, ships, true);
-  ASSERT_TRUE(pUnit);
-  EXPECT_EQ(pUnit->GetAircraftCount(), 8);
-  EXPECT_EQ(pUnit->m_nPatrolKind, 0);
-}
-
-TEST_F(Ratings, InterceptionByWeatherAndWarning) {
-  CBase& base = doc.AddBase();
-  base.m_ptPos = {500, 300};
-  base.m_nPatrolRange = 300;
-  CAirForce raid;
-  raid.m_pTarget = &base;
-  const auto range = [&] {
-    int nLeast = 99, nMost = 0;
-    for (int i = 0; i < 300; ++i) {
-      const int n = GetInterceptLevel(doc, base, raid);
-      nLeast = std::min(nLeast, n);
-      nMost = std::max(nMost, n);
-    }
-    return std::pair(nLeast, nMost);
-  };
-  doc.GetWeather().SetAllClear();
-  EXPECT_EQ(range(), std::pair(3, 10));
-  doc.GetWeather().m_aStates.fill(kRain);
-  EXPECT_EQ(range(), std::pair(2, 9));
-  base.m_nPatrolRange = 0;
-  EXPECT_EQ(range(), std::pair(1, 8));
 }

@@ -111,11 +111,6 @@ TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
   EXPECT_TRUE(is(GetFleetsAt(m_Doc, near), {&inPort}));
   EXPECT_EQ(GetPointDistance(inPort, near), 0) << "a fleet in port is where its port is";
 
-  const std::vector<CPointNear> friends = FindFriendlyPointsNear(m_Doc, fleet);
-  ASSERT_EQ(friends.size(), 3u);
-  EXPECT_EQ(friends[0].pPoint, &near);
-  EXPECT_EQ(friends[0].nDistance, 9);
-
   CreateDefaultMarkers(m_Doc);
   CreateDefaultMarkers(m_Doc);
   ASSERT_EQ(m_Doc.GetMarkerCount(), 3);

@@ -11,6 +11,7 @@
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/auto_air_moves.h"
 #include "orders/air/base_air_plan.h"
+#include "orders/air/counter_attack.h"
 #include "orders/air/patrol.h"
 #include "platform/check_flags.h"
 #include "ships/fleet_fixture.h"

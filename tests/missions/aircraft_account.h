@@ -3,7 +3,6 @@
 
 #include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
-#include "combat/air/interception.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -11,7 +10,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "orders/air/air_sortie.h"
+#include "orders/air/interception.h"
 
 // A player who answers every raid, and an account of what neither guns nor fighters have brought down.
 class CAircraftAccount : public CStage {
@@ -19,20 +18,8 @@ class CAircraftAccount : public CStage {
   explicit CAircraftAccount(CKavrelDoc& doc) : m_doc(doc) {}
 
   bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
-    const CInterceptTask intercept{.nRaiders = task.nRaiders,
-                                   .nLevel = task.nLevel,
-                                   .bNight = task.nMission == kInterceptNight,
-                                   .bHigh = task.nMission == kInterceptHigh};
     if (task.nMission == kMissileDefence) return false;
-    if (start.IsBase()) {
-      CBase& base = *start.AsBase();
-      sortie.groups.AddNew().AddInterceptEntries(base.m_AirList);
-      sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, *sortie.groups[0], intercept);
-    } else {
-      const CShipArray ships = start.AsForce()->GetShips();
-      sortie.groups.AddShips(ships, &CAirOrganize::AddInterceptEntries);
-      sortie.pUnit = MakeFleetInterceptUnit(*start.AsForce(), sortie.groups, ships, intercept);
-    }
+    sortie = ChooseInterceptors(m_doc, start, task);
     if (sortie.pUnit) sortie.pUnit->m_nSide = start.m_nSide;
     return sortie.pUnit != nullptr;
   }

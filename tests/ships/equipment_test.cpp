@@ -107,11 +107,11 @@ TEST(Equipment, FinishedTechnologiesMultiply) {
   add(kEffectSubmarineDetection, 3.0, kTechnologyInDevelopment);
   add(kEffectNightSight, 1.2, kTechnologyFinished);
   add(kEffectSearchlight, 2.0, kTechnologyFinished).m_nSide = 1;
-  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(0), 1.5);
-  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionLowerFactor(0), 0.8);
-  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(1), 1.0);
-  EXPECT_DOUBLE_EQ(technologies.GetNightMeleeFactor(0), 1.2);
-  EXPECT_DOUBLE_EQ(technologies.GetNightMeleeFactor(5), 2.0);
+  EXPECT_DOUBLE_EQ(technologies.GetFactor(0, kEffectSubmarineDetection, CTechnologyArray::kRaising), 1.5);
+  EXPECT_DOUBLE_EQ(technologies.GetFactor(0, kEffectSubmarineDetection, CTechnologyArray::kLowering), 0.8);
+  EXPECT_DOUBLE_EQ(technologies.GetFactor(1, kEffectSubmarineDetection, CTechnologyArray::kRaising), 1.0);
+  EXPECT_DOUBLE_EQ(technologies.GetFactor(0, kEffectNightSight), 1.2);
+  EXPECT_DOUBLE_EQ(technologies.GetFactor(1, kEffectSearchlight), 2.0);
 }
 
 TEST(Equipment, TechnologiesTellTheirEffect) {

@@ -10,6 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/interception.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
@@ -176,7 +177,7 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
 
 static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
-  CBase *pAtNight = nullptr, *pOnlyByDay = nullptr;  // the nearest that would intercept it
+  CBase *pAtNight = nullptr, *pOnlyByDay = nullptr;  // the first bases near it that would intercept it
   for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget)) {
     CBase* const p = point.pPoint->AsBase();
     if (!p) continue;

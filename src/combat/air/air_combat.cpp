@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/air/interception.h"
 #include "data/forces/engine.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
@@ -36,9 +35,24 @@ int GetHighSpeed(const CAir& type, int nPercent) {
 
 int Percent(int n, int nPercent) { return (n * nPercent + 50) / 100; }
 
+// Jets fly without the fuel that Japan lacks.
+int GetOctaneModifier(const CSinarioHeader& header) {
+  return header.m_nOctane >= 90 ? 0 : header.m_nOctane >= 80 ? -1 : -2;
+}
+
 bool IsThere(const CAirForceData::CSlot& slot) { return slot.m_pType && slot.m_nCount > 0; }
 
 }  // namespace
+
+int GetAverageAircrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
+  int nSkill = 0, nAircraft = 0;
+  for (const CAirForceData::CSlot& slot : unit.m_aSlots) {
+    if (!slot.m_pType) continue;
+    nSkill += slot.m_nCount * doc.GetSinarioHeader().m_nCrewSkill[slot.m_pType->m_nNationality];
+    nAircraft += slot.m_nCount;
+  }
+  return nAircraft ? nSkill / nAircraft : 0;
+}
 
 CAirCombat::CAirCombat(CKavrelDoc& doc, CAirForce& raid, CAirForce& interceptors)
     : m_doc(doc), m_aUnits{&raid, &interceptors}, m_bHigh(GetAttackAltitude(raid.m_nMission) == kHighAltitude) {
@@ -51,7 +65,7 @@ int CAirCombat::GetManoeuvre(int nSide, const CAir& type) const {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   int nSpeed = m_bHigh ? GetHighSpeed(type, header.GetHighAltitudeSpeedRate()) : type.m_nSpeed;
   const bool bJet = type.m_pEngine && type.m_pEngine->IsJet();
-  if (m_aUnits[nSide]->m_nSide == kSideJapan && !bJet) nSpeed += header.GetOctaneModifier();
+  if (m_aUnits[nSide]->m_nSide == kSideJapan && !bJet) nSpeed += GetOctaneModifier(header);
   return nSpeed;
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <numeric>
 
-#include "combat/air/interception.h"
 #include "combat/ship_targets.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/technology.h"
@@ -16,6 +15,18 @@
 namespace {
 
 constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
+
+// How well a type stands fire from below.
+struct CAntiAircraftRates {
+  int nShotDown;    // percent of the aircraft that are hit
+  int nDrivenBack;  // and of those that turn away
+};
+CAntiAircraftRates GetAntiAircraftRates(const CAir& air) {
+  constexpr CAntiAircraftRates kRates[] = {{0, 0},   {80, 20}, {75, 25}, {70, 30}, {65, 35}, {60, 40},
+                                           {55, 45}, {50, 45}, {45, 50}, {40, 50}, {35, 50}, {30, 50},
+                                           {25, 50}, {25, 45}, {20, 45}, {20, 40}, {15, 40}, {15, 35}};
+  return kRates[std::clamp<int>(air.m_nDefence, 0, std::size(kRates) - 1)];
+}
 
 }  // namespace
 
@@ -40,7 +51,9 @@ CAirLosses CAirRaid::SplitFlakHits(const CAir& type, int nHits) const {
 
 // ---- large guns fire at all of the raid
 
-double CAirRaid::GetTechnologyFactor() const { return m_doc.GetTechnologyArray().GetAAFirepowerFactor(m_place.nSide); }
+double CAirRaid::GetTechnologyFactor() const {
+  return m_doc.GetTechnologyArray().GetFactor(m_place.nSide, kEffectLargeFlak);
+}
 
 void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent, double dTechnology) {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
@@ -200,7 +213,7 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
   fire.AddShots(kFirstBomb + load.m_nLoadKind, nBombs);
   DrawHits(m_doc, fire, header.m_nDate, [=](int) { return nHitRate; });
   CShipHits hits(m_doc, ship, fire,
-                 {.dTorpedoPower = m_doc.GetTechnologyArray().GetTorpedoPowerFactor(m_unit.m_nSide),
+                 {.dTorpedoPower = m_doc.GetTechnologyArray().GetFactor(m_unit.m_nSide, kEffectTorpedoPower),
                   .pMissile = load.m_pGuidedWeapon},
                  m_place.bInPort);
   screen.ShowHits(hits, {.place = m_place.bInPort ? CHitScene::kRaidOnPort : CHitScene::kRaidOnFleet,

@@ -40,6 +40,12 @@ CTargetCounts CountVehiclesAndOthers(const CLandList& list) {
   return {list.Sum(kReady) - nVehicles, nVehicles};
 }
 
+// Who sees more in close combat at night: by night sights and searchlights.
+double GetNightSightFactor(const CTechnologyArray& technologies, int nNation) {
+  const int nSide = nNation == kJapanese ? kSideJapan : kSideAllies;
+  return technologies.GetFactor(nSide, kEffectNightSight) * technologies.GetFactor(nSide, kEffectSearchlight);
+}
+
 }  // namespace
 
 // ---- who fires
@@ -114,7 +120,7 @@ CFireSums CLandBattle::GetFireSums(const CSide& side, bool bBreakthrough) const 
       if (!FightsHandToHand()) return {};
       CFireSums sums{0, GetCloseCombatStrength(side.front, kReady)};
       if (m_aSides[kAttacker].nOrder == kNightAttack)
-        Scale(sums, m_doc.GetTechnologyArray().GetNightMeleeFactor(nNation));
+        Scale(sums, GetNightSightFactor(m_doc.GetTechnologyArray(), nNation));
       return sums;
     }
   }

@@ -20,10 +20,10 @@ CExplainedRate CFleetBattle::GetHitRate(int nSide, int nWeapon, int nDistance, s
   CExplainedRate rate(weapon.bTorpedo ? "雷撃基本命中率" : "砲撃基本命中率",
                       weapon.bTorpedo ? header.GetTorpedoBaseHitRate(nSide) : header.GetGunBaseHitRate(nSide), pText);
   if (!weapon.bTorpedo) {
-    if (!CanSee()) rate.Apply("科学技術により", technologies.GetNightGunHitFactor(nSide));
+    if (!CanSee()) rate.Apply("科学技術により", technologies.GetFactor(nSide, kEffectNightGunHits));
   } else {
-    const double dNight = CanSee() ? 1 : technologies.GetNightTorpedoHitFactor(nSide);
-    rate.Apply("科学技術により", dNight * technologies.GetTorpedoHitFactor(nSide));
+    const double dNight = CanSee() ? 1 : technologies.GetFactor(nSide, kEffectNightTorpedoHits);
+    rate.Apply("科学技術により", dNight * technologies.GetFactor(nSide, kEffectTorpedoHits));
     constexpr double kByDistance[] = {1, 1, 1, 0.8, 0.6, 0.4, 0.2};
     if (m_bDay && weapon.nRange == kChosenRange && nDistance >= 0 &&
         nDistance < static_cast<int>(std::size(kByDistance)))
@@ -184,7 +184,7 @@ void CFleetBattle::ResolveFire(CShip& target) {
                          },
                      .munition = {.bCanFail = true,
                                   .bFailsOften = m_aSides[nEnemy].bUsShips,
-                                  .dTorpedoPower = m_doc.GetTechnologyArray().GetTorpedoPowerFactor(nEnemy)},
+                                  .dTorpedoPower = m_doc.GetTechnologyArray().GetFactor(nEnemy, kEffectTorpedoPower)},
                      .scene = {.place = CHitScene::kSeaBattle, .nWeather = m_nWeather, .bDay = m_bDay},
                      .nPlace = nEnemy,
                      .nKey = m_doc.GetSinarioHeader().m_nStartTurn});

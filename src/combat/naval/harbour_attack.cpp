@@ -29,7 +29,7 @@ int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarg
   const CSinarioHeader& header = doc.GetSinarioHeader();
   CExplainedRate rate("魚雷基本命中率:", header.GetSubmarineTorpedoBaseRate(kSideJapan), pText);
   if (!port.m_bOffMap && SpoilsAim(doc.GetWeather().GetWeatherAt(port))) rate.Apply("悪天候により", 0.6);
-  rate.Apply("科学技術により", doc.GetTechnologyArray().GetTorpedoHitFactor(kSideJapan));
+  rate.Apply("科学技術により", doc.GetTechnologyArray().GetFactor(kSideJapan, kEffectTorpedoHits));
   rate.Apply("速力修正 ", kLyingStill);
   if (pTarget) rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
   if (header.m_bWrenUsable) rate.Apply("ミソサザイにより", 1.2);

@@ -102,8 +102,8 @@ void CShoreBombardment::Fight(CShoreBombardmentScreen& screen) {
 
 bool CShoreBombardment::CrossMinefield() {
   constexpr int kSweptByOne[] = {0, 2, 5};
-  const int nRate =
-      static_cast<int>(m_base.GetMinefieldRate() * m_doc.GetTechnologyArray().GetMineHitFactor(m_base.m_nSide));
+  const int nRate = static_cast<int>(m_base.GetMinefieldRate() *
+                                     m_doc.GetTechnologyArray().GetFactor(m_base.m_nSide, kEffectMineHits));
   if (m_base.GetMinefieldRate() == 0) return true;
   const int nLeft = std::max(nRate - kSweptByOne[m_order.sweeping] * m_fleet.ships.CountActiveMinesweepers(), 0);
   Trace<kMineRates>(nLeft, nRate);

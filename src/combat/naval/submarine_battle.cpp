@@ -119,8 +119,9 @@ double CSubmarineBattle::GetDepthChargeHitRate(const CShip* pTarget, std::string
     if (type.m_nDivingDepth >= 0 && type.m_nDivingDepth < static_cast<int>(std::size(kByDepth)))
       rate.Apply("潜航深度修正 ", kByDepth[type.m_nDivingDepth]);
   }
-  rate.Apply("科学技術により", technologies.GetDepthChargeHitRaiseFactor(fleet.m_nSide) *
-                                   technologies.GetDepthChargeHitLowerFactor(boats.m_nSide));
+  rate.Apply("科学技術により",
+             technologies.GetFactor(fleet.m_nSide, kEffectDepthChargeHits, CTechnologyArray::kRaising) *
+                 technologies.GetFactor(boats.m_nSide, kEffectDepthChargeHits, CTechnologyArray::kLowering));
   if (boats.IsJapanese() && m_doc.GetSinarioHeader().m_bBoltUsable) rate.Apply("ボルトにより", 0.9);
   return rate.Finish();
 }
@@ -132,7 +133,7 @@ double CSubmarineBattle::GetTorpedoHitRate(const CShip* pTarget, std::string* pT
   if (SpoilsAim(m_setting.nWeather)) rate.Apply("悪天候により", 0.6);
   if (m_bZigzag) rate.Apply("艦隊之字運動により", 0.5);
   if (m_setting.bPatrol) rate.Apply("対潜哨戒により", 0.8);
-  rate.Apply("科学技術により", m_doc.GetTechnologyArray().GetTorpedoHitFactor(boats.m_nSide));
+  rate.Apply("科学技術により", m_doc.GetTechnologyArray().GetFactor(boats.m_nSide, kEffectTorpedoHits));
   if (pTarget) {
     rate.Apply("速力修正 ", GetSpeedFactor(*pTarget));
     rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
@@ -163,10 +164,10 @@ void CSubmarineBattle::ResolveFire(CShip& target) {
   const int nOwner = m_aSides[nAttacker].pForce->m_nSide;
   CMunition munition{.bCanFail = !m_setting.bDistantMission};
   if (bHunt) {
-    munition.dDepthChargePower = technologies.GetDepthChargePowerFactor(nOwner);
+    munition.dDepthChargePower = technologies.GetFactor(nOwner, kEffectDepthChargePower);
   } else {
     munition.bFailsOften = m_aSides[kBoats].bUsShips;
-    munition.dTorpedoPower = technologies.GetTorpedoPowerFactor(nOwner);
+    munition.dTorpedoPower = technologies.GetFactor(nOwner, kEffectTorpedoPower);
   }
   const int nEvent = ResolveVolley(
       m_doc, *m_pScreen, target,

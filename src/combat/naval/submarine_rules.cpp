@@ -38,8 +38,8 @@ CSubmarineDetection CalcSubmarineDetectionRates(CKavrelDoc& doc, const CForce& f
   };
   if (nWeather == kStrongWind || nWeather == kRain) scale(0.9);
   if (bPatrol) scale(2);
-  scale(technologies.GetSubDetectionRaiseFactor(fleet.m_nSide));
-  scale(technologies.GetSubDetectionLowerFactor(submarines.m_nSide));
+  scale(technologies.GetFactor(fleet.m_nSide, kEffectSubmarineDetection, CTechnologyArray::kRaising));
+  scale(technologies.GetFactor(submarines.m_nSide, kEffectSubmarineDetection, CTechnologyArray::kLowering));
   const int nNoise = boats.GetMaxNoiseLevel();
   if (nNoise == 1) scale(0.9);
   if (nNoise == 3) scale(1.1);

@@ -4,7 +4,7 @@
 // BuildAirForce makes the air unit. A group lives for one operation and is never stored.
 #pragma once
 
-#include <string_view>
+#include <functional>
 #include <vector>
 
 #include "data/forces/air.h"
@@ -112,6 +112,7 @@ class CAirOrganize {
   int FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit);
   int FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirForceData& unit);
   int FillAll(int& nLightOil, int& nWanted, CAirForceData& unit);
+  int FillEntry(CAirOrganizeEntry& entry, int& nLightOil, int& nWanted, CAirForceData& unit);  // also an excluded one
 
   // ---- the establishment that the computer player keeps at home: taken out of the group's counts
   void ReserveQuotaByPriority(const CBase& base);
@@ -164,6 +165,7 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void TraceEntries(const CTraceList& lines) const;
 
   // Fills from the operational ships, each within its own light oil.
+  void FillFromShips(const std::function<bool(const CAir& type)>& accepts, int& nWanted, CAirForceData& unit);
   int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {
     return FillWith(&CAirOrganize::FillTorpedoFits, nWanted, unit);
   }

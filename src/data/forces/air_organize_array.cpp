@@ -64,6 +64,17 @@ void CAirOrganizeArray::TraceEntries(const CTraceList& lines) const {
   for (const CAirOrganize* p : *this) p->TraceEntries(lines);
 }
 
+void CAirOrganizeArray::FillFromShips(const std::function<bool(const CAir& type)>& accepts, int& nWanted,
+                                      CAirForceData& unit) {
+  for (CAirOrganize* p : *this) {
+    const CShip& ship = *p->m_pShip;
+    if (!ship.IsOperational()) continue;
+    int nLightOil = ship.m_nLightOil * 10 - p->m_nLightOilUsed;
+    for (CAirOrganizeEntry& entry : p->m_aEntries)
+      if (ship.HasAirfieldFor(*entry.m_pType) && accepts(*entry.m_pType)) p->FillEntry(entry, nLightOil, nWanted, unit);
+  }
+}
+
 // From every operational ship, with its own light oil and no limit to the bombs.
 int CAirOrganizeArray::FillWith(CFill fill, int& nWanted, CAirForceData& unit) {
   int nAssigned = 0;

@@ -125,6 +125,12 @@ int CAirOrganize::FillAll(int& nLightOil, int& nWanted, CAirForceData& unit) {
   return FillInOrder({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry&) { return true; });
 }
 
+int CAirOrganize::FillEntry(CAirOrganizeEntry& entry, int& nLightOil, int& nWanted, CAirForceData& unit) {
+  double fBombLoad = kUnlimited;
+  CBudget budget{nLightOil, fBombLoad, nWanted, unit};
+  return Assign(entry, entry.m_nReady, budget);
+}
+
 // ---- quotas
 
 // The quota that a type counts for; null for types that have none.

@@ -1,6 +1,7 @@
 #include "data/forces/technology.h"
 
-#include "data/world/base_point.h"
+#include <algorithm>
+
 #include "platform/text.h"
 
 const char* const TechnologySideNames[2] = {"日本", "連合"};
@@ -67,12 +68,6 @@ std::string CTechnology::GetEffectText() const {
   return text;
 }
 
-CTechnology* CTechnologyArray::FindInState(int nState) const {
-  for (CTechnology* p : *this)
-    if (p->m_nState == nState) return p;
-  return nullptr;
-}
-
 double CTechnologyArray::GetFactor(int nSide, ETechnologyEffect effect, EValues values) const {
   double dFactor = 1.0;
   for (const CTechnology* p : *this) {
@@ -83,13 +78,8 @@ double CTechnologyArray::GetFactor(int nSide, ETechnologyEffect effect, EValues 
   return dFactor;
 }
 
-double CTechnologyArray::GetNightMeleeFactor(int nNationality) const {
-  const int nSide = nNationality == 0 ? 0 : 1;
-  return GetFactor(nSide, kEffectNightSight) * GetFactor(nSide, kEffectSearchlight);
-}
-
-int CTechnologyArray::CountFinished(const CBasePoint& point, ETechnologyEffect effect) const {
+int CTechnologyArray::CountFinished(int nSide, ETechnologyEffect effect) const {
   return static_cast<int>(std::count_if(begin(), end(), [&](const CTechnology* p) {
-    return p->m_nState == kTechnologyFinished && p->m_nSide == point.m_nSide && p->m_nEffect == effect;
+    return p->m_nState == kTechnologyFinished && p->m_nSide == nSide && p->m_nEffect == effect;
   }));
 }

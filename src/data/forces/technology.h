@@ -6,8 +6,6 @@
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
-class CBasePoint;
-
 // What a technology changes. Files know the effects by their place here.
 enum ETechnologyEffect {
   kEffectLargeFlak,
@@ -78,32 +76,10 @@ class CTechnology : public CTracked {
 
 class CTechnologyArray : public CRecordArray<CTechnology> {
  public:
-  // For an array that holds one development line.
-  CTechnology* FindInDevelopment() const { return FindInState(kTechnologyInDevelopment); }
-  CTechnology* FindUndeveloped() const { return FindInState(kTechnologyUndeveloped); }
-
-  // Products of the values of what a side has finished; 1 when there is nothing.
-  double GetAAFirepowerFactor(int nSide) const { return GetFactor(nSide, kEffectLargeFlak); }
-  double GetNightGunHitFactor(int nSide) const { return GetFactor(nSide, kEffectNightGunHits); }
-  double GetNightTorpedoHitFactor(int nSide) const { return GetFactor(nSide, kEffectNightTorpedoHits); }
-  double GetTorpedoHitFactor(int nSide) const { return GetFactor(nSide, kEffectTorpedoHits); }
-  double GetTorpedoPowerFactor(int nSide) const { return GetFactor(nSide, kEffectTorpedoPower); }
-  double GetSubDetectionRaiseFactor(int nSide) const { return GetFactor(nSide, kEffectSubmarineDetection, kRaising); }
-  double GetSubDetectionLowerFactor(int nSide) const { return GetFactor(nSide, kEffectSubmarineDetection, kLowering); }
-  double GetDepthChargeHitRaiseFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargeHits, kRaising); }
-  double GetDepthChargeHitLowerFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargeHits, kLowering); }
-  double GetDepthChargePowerFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargePower); }
-  double GetMineHitFactor(int nSide) const { return GetFactor(nSide, kEffectMineHits); }
-  double GetNightMeleeFactor(int nNationality) const;  // 0 Japan, all others the Allies
-
-  int CountBaseInterceptTechs(const CBasePoint& point) const { return CountFinished(point, kEffectBaseInterception); }
-  int CountFleetInterceptTechs(const CBasePoint& point) const { return CountFinished(point, kEffectFleetInterception); }
-
- private:
+  // The product of the values of what a side has finished; 1 when there is nothing.
   enum EValues { kAll, kRaising, kLowering };
-  CTechnology* FindInState(int nState) const;
   double GetFactor(int nSide, ETechnologyEffect effect, EValues values = kAll) const;
-  int CountFinished(const CBasePoint& point, ETechnologyEffect effect) const;
+  int CountFinished(int nSide, ETechnologyEffect effect) const;
 };
 
 extern const char* const TechnologySideNames[2];

@@ -64,8 +64,6 @@ void CSinarioHeader::StartSurpriseAttack() { m_nSurpriseCommands = Random(30) / 
 
 // ---- factors and stocks
 
-int CSinarioHeader::GetOctaneModifier() const { return m_nOctane >= 90 ? 0 : m_nOctane >= 80 ? -1 : -2; }
-
 double CSinarioHeader::GetAircrewFactor(int nNationality) const {
   static constexpr double kFactors[] = {0.6, 0.7, 0.8, 0.9, 1.0, 1.0, 1.1, 1.2, 1.3, 1.4};
   return kFactors[std::clamp((m_nCrewSkill[nNationality] - 1) / 10, 0, 9)];

@@ -136,7 +136,6 @@ class CSinarioHeader : public CSinarioSettings {
 
   // ---- factors and stocks
 
-  int GetOctaneModifier() const;
   double GetAircrewFactor(int nNationality) const;
   int ReduceAircrewSkill(int nNationality, int n);  // not below 1; returns the fall
   int TrainAircrew(int nNationality);               // returns the new skill

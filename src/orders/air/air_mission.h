@@ -23,11 +23,3 @@ void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
 // The fleet that is met sends its aircraft before the guns fire. False: the moving one has no ship left, and has gone.
 bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage);
-
-// The computer player's part in it; without a unit when the enemy's guns are too many.
-CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel);
-
-// Who rises against a raid that has reached its target, from there and from the neighbourhood. What the raid meets last
-// stays over the target until the bombs have fallen: missiles fire in the raid itself, interceptors then land.
-std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CStage& stage);
-void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CStage& stage);

@@ -2,12 +2,13 @@
 
 #include <utility>
 
-#include "combat/air/interception.h"
 #include "data/forces/air_texts.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/air_data.h"
 #include "info/info_windows.h"
+#include "orders/air/counter_attack.h"
+#include "orders/air/interception.h"
 #include "platform/text.h"
 #include "ui/question.h"
 #include "ui/symbols.h"

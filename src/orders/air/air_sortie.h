@@ -20,7 +20,7 @@ struct CAirSortie {
 struct CAirTask {
   int nMission = kTransfer;  // EAirMission
   int nDistance = 0;         // km to a place that the player has measured on the map, 0: none
-  // A defence or a counter-attack: how much of it the level allows (combat/air/interception.h).
+  // A defence or a counter-attack: how much of it the level allows (interception.h, counter_attack.h).
   int nLevel = -1;
   int nRaiders = 0;
 };

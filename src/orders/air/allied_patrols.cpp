@@ -1,6 +1,8 @@
 #include "orders/air/allied_patrols.h"
 
-#include "combat/air/interception.h"
+#include <algorithm>
+#include <climits>
+
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -48,6 +50,26 @@ void PatrolFrom(CKavrelDoc& doc, CBase& base) {
 
 }  // namespace
 
+std::unique_ptr<CAirForce> MakeFleetPatrolUnit(CForce& fleet, CAirOrganizeArray& groups, bool bAntiSubmarine) {
+  auto pUnit = std::make_unique<CAirForce>();
+  pUnit->m_nSide = kSideAllies;
+  pUnit->m_nMission = kTemporaryPatrol;
+  pUnit->m_nPatrolKind = bAntiSubmarine ? 0 : 1;
+  pUnit->m_pStart = pUnit->m_pEnd = &fleet;
+  int nWanted = kPatrolAircraft;
+  groups.FillFromShips([](const CAir& air) { return air.m_nBasing == CAir::kShipFloatPlane && air.IsReconnaissance(); },
+                       nWanted, *pUnit);
+  groups.FillFromShips([](const CAir& air) { return air.m_nBasing == CAir::kCarrierBased && air.GetReconRange() != 0; },
+                       nWanted, *pUnit);
+  if (nWanted > 0) return nullptr;
+  pUnit->m_nRange = INT_MAX;  // who sees least decides
+  for (int i = 0; i < pUnit->GetSlotCount(); ++i) {
+    const CAir& air = *pUnit->m_aSlots[i].m_pType;
+    pUnit->m_nRange = std::min(pUnit->m_nRange, bAntiSubmarine ? air.GetAntiSubPatrolRange() : air.GetPatrolRange());
+  }
+  return pUnit;
+}
+
 void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
   if (!fleet.m_bFleet || TraceIf<kPatrolWeather>(!IsClearOrCloudyAt(doc, fleet), fleet,
                                                  WeatherNames[doc.GetWeather().GetWeatherAt(fleet)]))
@@ -58,7 +80,7 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
   // Who is about to arrive fears submarines most.
   Trace<kPatrolVoyage>(fleet, fleet.GetRemainingKm(), ships.GetMoveDistance());
   const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= ships.GetMoveDistance();
-  const std::unique_ptr<CAirForce> pUnit = MakeFleetPatrolUnit(fleet, groups, ships, bArrives);
+  const std::unique_ptr<CAirForce> pUnit = MakeFleetPatrolUnit(fleet, groups, bArrives);
   if (!pUnit) return;
   fleet.m_bNormalPatrol = !bArrives;
   fleet.m_nPatrolRadius = pUnit->GetRemainingRange();

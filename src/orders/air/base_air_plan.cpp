@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "combat/air/interception.h"
+#include "orders/air/interception.h"
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 

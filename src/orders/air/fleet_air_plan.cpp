@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <initializer_list>
 
-#include "combat/air/interception.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/transport_mode.h"
+#include "orders/air/counter_attack.h"
+#include "orders/air/interception.h"
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 
