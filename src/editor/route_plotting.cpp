@@ -8,7 +8,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "orders/fleet/voyage_choice.h"
 #include "ui/question.h"
 #include "ui/steps.h"

@@ -3,7 +3,7 @@
 
 #include "editor/sinario_summary.h"
 #include "frame/screens.h"
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 #include "ui/picture_window.h"
 
 class CSinarioCaptionView : public CPictureView {

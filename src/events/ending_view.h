@@ -2,7 +2,7 @@
 #pragma once
 
 #include "editor/sinario_summary.h"
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 #include "ui/phase_view.h"
 
 class CEndingView : public CPhaseView {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "doc/stage.h"
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 #include "ui/phase_view.h"
 
 class CEventView : public CPhaseView {

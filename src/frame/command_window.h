@@ -6,7 +6,7 @@
 
 #include "data/refusal.h"
 #include "frame/command_window_orders.h"
-#include "frame/unit_choice_wnd.h"
+#include "frame/unit_choice_window.h"
 #include "platform/tool_tip.h"
 #include "ui/data_watcher.h"
 #include "ui/picture_window.h"

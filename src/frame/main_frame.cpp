@@ -15,7 +15,7 @@
 #include "frame/menus.h"
 #include "frame/player_order.h"
 #include "map/large_map_frame.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "phases/command_turns.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"

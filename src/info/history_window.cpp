@@ -3,7 +3,7 @@
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
 #include "doc/kavrel_doc.h"
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 #include "info/info_windows.h"
 #include "platform/canvas.h"
 #include "platform/check_flags.h"

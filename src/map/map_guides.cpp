@@ -2,7 +2,7 @@
 
 #include "doc/frame_link.h"
 #include "frame/player_order.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "ui/steps.h"
 
 CMapGuideWnd& CMapGuides::Show(CFrameWnd& mainFrame, EGuide guide, int nMode, const std::string& strText) {

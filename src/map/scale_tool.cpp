@@ -11,7 +11,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "map/map_guides.h"
 #include "ui/steps.h"
 

@@ -11,7 +11,7 @@
 #include "frame/player_stage.h"
 #include "map/large_map_frame.h"
 #include "map/map_commands.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "map_session.h"
 #include "platform/player.h"
 #include "ui/settings.h"

@@ -4,7 +4,7 @@
 #include "frame/command_window.h"
 #include "frame/main_frame.h"
 #include "map/map_guide_layout.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "map_fixture.h"
 #include "platform/player.h"
 #include "ui/settings.h"

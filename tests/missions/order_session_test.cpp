@@ -12,7 +12,7 @@
 #include "frame/command_window.h"
 #include "frame/command_window_layout.h"
 #include "map/map_guide_layout.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "orders/air/base_air_layout.h"
 #include "orders/air/carrier_landing_dialog.h"
 #include "orders/air/fleet_air_layout.h"

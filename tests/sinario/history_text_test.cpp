@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "fixtures/temporary_folder.h"
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 #include "platform/text.h"
 #include "ui/steps.h"
 #include "windows/test_window.h"

@@ -10,7 +10,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_plan.h"
 #include "orders/air/air_sortie_dialog.h"

@@ -13,7 +13,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "orders/fleet/destination_dialog.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/organize_dialogs.h"

@@ -14,7 +14,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/transport_list_dialog.h"
 #include "ui/data_watcher.h"

@@ -1,4 +1,4 @@
-#include "info/history_text.h"
+#include "info/history_text_window.h"
 
 #include <algorithm>
 #include <cstdlib>

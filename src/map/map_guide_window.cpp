@@ -1,4 +1,4 @@
-#include "map/map_guide_wnd.h"
+#include "map/map_guide_window.h"
 
 #include <vector>
 

@@ -1,4 +1,4 @@
-#include "frame/unit_choice_wnd.h"
+#include "frame/unit_choice_window.h"
 
 #include <algorithm>
 
