@@ -3,7 +3,7 @@
 // scenarios.
 #pragma once
 
-#include "editor/sinario_screens_layout.h"
+#include "new_game/sinario_screens_layout.h"
 
 inline constexpr CRect kEndingResult{114, 30, 505, 117};
 inline constexpr CRect kEndingTitle{112, 126, 508, 163};

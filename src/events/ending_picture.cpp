@@ -3,8 +3,8 @@
 #include <cmath>
 #include <string_view>
 
-#include "editor/sinario_screens_picture.h"
 #include "events/ending_layout.h"
+#include "new_game/sinario_screens_picture.h"
 #include "painter/country.h"
 #include "painter/style.h"
 

@@ -1,8 +1,8 @@
 // The screen of the end: the result with its picture, what became of the powers, and the story. Then the title returns.
 #pragma once
 
-#include "editor/sinario_summary.h"
 #include "info/history_text_window.h"
+#include "new_game/sinario_summary.h"
 #include "ui/phase_view.h"
 
 class CEndingView : public CPhaseView {

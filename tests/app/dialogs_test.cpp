@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "app/check_flag_view.h"
-#include "app/name_dialogs.h"
 #include "app/options_dialog.h"
 #include "app/trace_windows.h"
 #include "data/forces/chassis.h"
@@ -11,6 +10,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
+#include "doc/name_dialogs.h"
 #include "fixtures/controls.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "orders/logistics/stockpile_auto_move_layout.h"

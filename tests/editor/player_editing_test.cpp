@@ -7,11 +7,11 @@
 #include "doc/edit_snapshot.h"
 #include "editor/editor_hand.h"
 #include "editor/player_editors.h"
-#include "editor/sinario_screens_layout.h"
-#include "editor/user_edit_layout.h"
-#include "editor/user_edit_view.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
+#include "new_game/sinario_screens_layout.h"
+#include "new_game/user_edit_layout.h"
+#include "new_game/user_edit_view.h"
 #include "scenario_compiler/source.h"
 
 namespace {

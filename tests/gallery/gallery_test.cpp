@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "app/check_flag_view.h"
-#include "app/name_dialogs.h"
 #include "app/options_dialog.h"
 #include "combat/land/land_attack_dialog.h"
 #include "data/forces/chassis.h"
@@ -13,6 +12,7 @@
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
 #include "doc/campaign_files.h"
+#include "doc/name_dialogs.h"
 #include "editor/army_editor.h"
 #include "fixtures/controls.h"
 #include "frame/commands.h"

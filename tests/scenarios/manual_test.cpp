@@ -6,7 +6,7 @@
 #include <filesystem>
 
 #include "data/world/sinario_header.h"
-#include "editor/sinario_settings_table.h"
+#include "new_game/sinario_settings_table.h"
 #include "platform/files.h"
 #include "platform/text.h"
 #include "tables/assets_folder.h"

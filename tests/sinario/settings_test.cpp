@@ -2,9 +2,9 @@
 #include "ui/settings.h"
 #include "doc/phase_news.h"
 #include "doc/work/turn_work.h"
-#include "editor/sinario_settings_dialogs.h"
-#include "editor/sinario_settings_file.h"
 #include "info/history_settings_dialog.h"
+#include "new_game/sinario_settings_dialogs.h"
+#include "new_game/sinario_settings_file.h"
 #include "sinario/session.h"
 
 namespace {

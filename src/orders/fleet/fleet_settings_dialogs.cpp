@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <optional>
 
-#include "app/name_dialogs.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "frame/player_order.h"
 #include "platform/text.h"
 

@@ -1,8 +1,8 @@
 #include "orders/fleet/headquarters_dialogs.h"
 
-#include "app/name_dialogs.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "doc/name_dialogs.h"
 #include "orders/fleet/headquarters.h"
 #include "orders/fleet/headquarters_layout.h"
 #include "ui/data_watcher.h"

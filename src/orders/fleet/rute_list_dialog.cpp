@@ -1,10 +1,10 @@
 #include "orders/fleet/rute_list_dialog.h"
 
-#include "app/name_dialogs.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"

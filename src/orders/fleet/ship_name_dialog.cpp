@@ -1,10 +1,10 @@
 #include "orders/fleet/ship_name_dialog.h"
 
-#include "app/name_dialogs.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "orders/fleet/ship_name_layout.h"
 #include "ui/symbols.h"
 

@@ -4,12 +4,12 @@
 #include <utility>
 #include <vector>
 
-#include "app/name_dialogs.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
+#include "doc/name_dialogs.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/voyage_work.h"
 #include "frame/frame_services.h"

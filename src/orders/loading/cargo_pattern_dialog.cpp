@@ -1,8 +1,8 @@
 #include "orders/loading/cargo_pattern_dialog.h"
 
-#include "app/name_dialogs.h"
 #include "combat/land/land_unit_row_view.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "info/info_windows.h"
 #include "orders/loading/cargo_pattern_layout.h"
 #include "platform/text.h"

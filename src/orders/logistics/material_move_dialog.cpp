@@ -1,7 +1,7 @@
 #include "orders/logistics/material_move_dialog.h"
 
-#include "app/name_dialogs.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "info/info_windows.h"
 #include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/material_move_layout.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/name_dialogs.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
+#include "doc/name_dialogs.h"
 #include "doc/regular_transports.h"
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"

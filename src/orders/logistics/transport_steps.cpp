@@ -1,11 +1,11 @@
 // Materials over land: at once by rail, or every turn on a route that the player plots on the map.
-#include "app/name_dialogs.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
+#include "doc/name_dialogs.h"
 #include "doc/regular_transports.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/transport_work.h"

@@ -1,7 +1,7 @@
 // What the screens before a scenario share with the one at its end.
 #pragma once
 
-#include "editor/sinario_screens_layout.h"
+#include "new_game/sinario_screens_layout.h"
 #include "painter/canvas.h"
 
 void PaintBrassFrame(CCanvas& canvas, const CRect& place);  // around a place that the window fills

@@ -3,8 +3,8 @@
 
 #include <array>
 
-#include "editor/sinario_screens_layout.h"
 #include "frame/screens.h"
+#include "new_game/sinario_screens_layout.h"
 #include "ui/picture_window.h"
 
 class CSinarioSelectView : public CPictureView {

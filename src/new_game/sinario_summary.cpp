@@ -1,4 +1,4 @@
-#include "editor/sinario_summary.h"
+#include "new_game/sinario_summary.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
-#include "editor/sinario_settings_file.h"
+#include "new_game/sinario_settings_file.h"
 
 #include <algorithm>
 
-#include "editor/sinario_settings_table.h"
+#include "new_game/sinario_settings_table.h"
 #include "platform/archive.h"
 
 namespace {

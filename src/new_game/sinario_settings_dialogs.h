@@ -2,7 +2,7 @@
 // later.
 #pragma once
 
-#include "editor/sinario_settings_table.h"
+#include "new_game/sinario_settings_table.h"
 #include "ui/choice_dialog.h"
 
 class CKavrelDoc;

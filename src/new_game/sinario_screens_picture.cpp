@@ -1,4 +1,4 @@
-#include "editor/sinario_screens_picture.h"
+#include "new_game/sinario_screens_picture.h"
 
 #include <array>
 #include <map>

@@ -1,4 +1,4 @@
-#include "editor/sinario_caption_view.h"
+#include "new_game/sinario_caption_view.h"
 
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"

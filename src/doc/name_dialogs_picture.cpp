@@ -1,4 +1,4 @@
-#include "app/name_dialogs_layout.h"
+#include "doc/name_dialogs_layout.h"
 #include "painter/style.h"
 
 PAINT("nameedit1.bmp", 258, 399) {

@@ -1,9 +1,9 @@
-#include "editor/sinario_settings_dialogs.h"
+#include "new_game/sinario_settings_dialogs.h"
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
-#include "editor/sinario_settings_file.h"
+#include "new_game/sinario_settings_file.h"
 #include "ui/question.h"
 
 namespace {

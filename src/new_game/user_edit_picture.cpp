@@ -1,4 +1,4 @@
-#include "editor/user_edit_layout.h"
+#include "new_game/user_edit_layout.h"
 #include "painter/country.h"
 #include "painter/land_weapon_drawing.h"
 #include "painter/sinario_scenes.h"

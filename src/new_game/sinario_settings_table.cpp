@@ -1,4 +1,4 @@
-#include "editor/sinario_settings_table.h"
+#include "new_game/sinario_settings_table.h"
 
 namespace {
 constexpr auto kLevel = CSettingRow::kLevel;

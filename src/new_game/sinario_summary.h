@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "editor/sinario_screens_layout.h"
+#include "new_game/sinario_screens_layout.h"
 #include "platform/canvas.h"
 
 class CKavrelDoc;

@@ -1,9 +1,9 @@
 // Explains the scenario that has been loaded: its situation, dates, powers and history.
 #pragma once
 
-#include "editor/sinario_summary.h"
 #include "frame/screens.h"
 #include "info/history_text_window.h"
+#include "new_game/sinario_summary.h"
 #include "ui/picture_window.h"
 
 class CSinarioCaptionView : public CPictureView {

@@ -1,4 +1,4 @@
-#include "editor/sinario_select_view.h"
+#include "new_game/sinario_select_view.h"
 
 #include <utility>
 

@@ -1,8 +1,8 @@
-#include "app/name_dialogs.h"
+#include "doc/name_dialogs.h"
 
-#include "app/name_dialogs_layout.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base_point.h"
+#include "doc/name_dialogs_layout.h"
 #include "platform/text.h"
 #include "ui/question.h"
 

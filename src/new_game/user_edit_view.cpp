@@ -1,4 +1,4 @@
-#include "editor/user_edit_view.h"
+#include "new_game/user_edit_view.h"
 
 #include <algorithm>
 #include <utility>
@@ -16,7 +16,7 @@
 #include "editor/part_editors.h"
 #include "editor/ship_editor.h"
 #include "editor/stockpile_editor.h"
-#include "editor/user_edit_layout.h"
+#include "new_game/user_edit_layout.h"
 #include "platform/sound.h"
 #include "ui/steps.h"
 
