@@ -18,7 +18,7 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/steps.h"
-#include "ui/symbols.h"
+#include "ui/type_picture.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-// Pictures of types and signs that many windows show.
+// Small pictures that many windows show: symbols of types, flags and other signs. The large ones: type_picture.h.
 #pragma once
 
 #include <string_view>
@@ -15,8 +15,5 @@ void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string
 // The same for aircraft. Those without a number leave the sky empty.
 void DrawAirSymbol(CCanvas& canvas, CPoint at, int nNumber);
 void DrawSmallPicture(CCanvas& canvas, CPoint at, std::string_view file);
-// The large picture of a class, an aircraft or a land weapon, on its ground: for windows that keep the one they show.
-inline constexpr CSize kTypePicture{640, 158};
-CPicture LoadTypePicture(std::string_view ground, std::string_view format, int nNumber);
 // A flag, a weather or a morale sign: the row of its sheet.
 void DrawSign(CCanvas& canvas, CPoint at, const CSignSheet& sheet, int nRow);
