@@ -6,6 +6,3 @@
 class CKavrelDoc;
 
 void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry);
-
-// Who gives the first command of the operations phase; the player is told.
-void DecideInitiative(CKavrelDoc& doc);

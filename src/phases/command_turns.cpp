@@ -11,6 +11,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/save_slots.h"
 #include "doc/stage.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
@@ -18,6 +19,7 @@
 #include "orders/air/patrol.h"
 #include "orders/fleet/rute_movement.h"
 #include "phases/phase_driver.h"
+#include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
@@ -165,6 +167,28 @@ void SetCommandMode(CKavrelDoc& doc, bool bOn) {
   doc.Work().m_pTurn->m_bCommandMode = bOn;
   Trace<kCommandMode>(bOn ? "ＯＮ" : "ＯＦＦ");
   NotifyDataChanged(kOrderBegun, nullptr);
+}
+
+void Announce(const std::string& strText) {
+  constexpr int kShownMs = 800;
+  Ask({.strText = strText, .nCloseAfterMs = kShownMs});
+}
+
+void DecideInitiative(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const bool bOpening =
+      header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
+  const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;
+  if (bFixed || Random(100) >= 50) {
+    Announce("日本軍先攻");
+    if (bFixed) return;
+    DeleteTempSaves();
+    SaveTemporary(doc);
+  } else {
+    Announce("連合軍先攻");
+    header.AddFirstCommand();  // letting them begin costs the player none
+    PostStep(kStepEndCommand);
+  }
 }
 
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {

@@ -15,6 +15,12 @@ enum class ETurnStep {
 // An order is being given or carried out: most other commands rest, and the windows hear of it.
 void SetCommandMode(CKavrelDoc& doc, bool bOn);
 
+// Names what begins. Nothing is asked, so it goes by itself: a turn has eight of these.
+void Announce(const std::string& strText);
+
+// Who gives the first command of the operations phase; the player is told.
+void DecideInitiative(CKavrelDoc& doc);
+
 // The steps of a turn that need no windows.
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);
 
