@@ -4,6 +4,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
@@ -116,4 +117,17 @@ bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force) {
   return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
     return p->m_nSide != force.m_nSide && !p->m_pLink && p->IsSurfaced() && GetPointDistance(*p, force) < kNear;
   });
+}
+
+bool IsInSight(CKavrelDoc& doc, CPoint pt) {
+  constexpr int kLeastRadius = 7;
+  if (doc.GetWeather().GetWeatherAt(pt) > kCloudy) return false;
+  const auto sees = [&](const CBasePoint& unit, int nRadius) {
+    return unit.IsJapanese() && PointDistance(unit.m_ptPos, pt) <= nRadius;
+  };
+  for (const CBase* p : doc.GetBaseArray())
+    if (sees(*p, p->m_nPatrolRange ? p->m_nPatrolRange / kKmPerMapUnit : kLeastRadius)) return true;
+  for (const CForce* p : doc.GetForceArray())
+    if (p->IsSurfaced() && p->m_nPatrolRadius && sees(*p, p->m_nPatrolRadius / kKmPerMapUnit)) return true;
+  return false;
 }

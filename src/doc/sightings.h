@@ -32,5 +32,8 @@ bool IsScoutedNow(CKavrelDoc& doc, const CBase& base);  // an enemy's, by reconn
 // The nearest Japanese base or fleet at sea: places are told from there. Null when there is none.
 CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from);
 
+// Whether Japan would see an aircraft there: in good weather, where a unit looks, and around every base.
+bool IsInSight(CKavrelDoc& doc, CPoint pt);
+
 // An enemy at sea within eight map units: no supplies are handed over there. Submerged submarines don't count.
 bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force);

@@ -7,7 +7,6 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/totals.h"
@@ -91,19 +90,6 @@ std::optional<int> GetAirfieldMarkRow(const CBase& base) {
   const int nFuel = base.GetMaterialTotal(kLightOil);
   return GetClass(nCrew, kGroundCrews) + 5 * GetClass(base.m_nAirfieldCapacity, kCapacities) +
          20 * (2 - GetClass(nFuel, kFuel));
-}
-
-bool IsInSight(CKavrelDoc& doc, CPoint pt) {
-  constexpr int kLeastRadius = 7;
-  if (doc.GetWeather().GetWeatherAt(pt) > kCloudy) return false;
-  const auto sees = [&](const CBasePoint& unit, int nRadius) {
-    return unit.IsJapanese() && PointDistance(unit.m_ptPos, pt) <= nRadius;
-  };
-  for (const CBase* p : doc.GetBaseArray())
-    if (sees(*p, p->m_nPatrolRange ? p->m_nPatrolRange / kKmPerMapUnit : kLeastRadius)) return true;
-  for (const CForce* p : doc.GetForceArray())
-    if (p->IsSurfaced() && p->m_nPatrolRadius && sees(*p, p->m_nPatrolRadius / kKmPerMapUnit)) return true;
-  return false;
 }
 
 // ---- distributions

@@ -32,9 +32,6 @@ const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at);
 // None for bases without an airfield, and for those of others.
 std::optional<int> GetAirfieldMarkRow(const CBase& base);
 
-// Whether Japan would see an aircraft there.
-bool IsInSight(CKavrelDoc& doc, CPoint pt);
-
 // ---- distributions
 
 struct CPie {

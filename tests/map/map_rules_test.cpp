@@ -4,6 +4,7 @@
 #include "data/forces/land.h"
 #include "data/forces/special_mission.h"
 #include "data/world/weather.h"
+#include "doc/sightings.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
