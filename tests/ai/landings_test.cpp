@@ -4,9 +4,9 @@
 #include "ai/fleet/landings.h"
 
 #include "ai/campaign.h"
+#include "ai/fleet/landing_fleets.h"
 #include "ai/fleet/landing_forces.h"
 #include "ai/fleet/strikes.h"
-#include "ai/fleet/transport_fleets.h"
 #include "ai/offensive.h"
 #include "ai/offensive_targets.h"
 #include "ai/standstill.h"

@@ -1,5 +1,11 @@
-#include "ai/fleet/battle_fleets.h"
-#include "ai/fleet/transport_fleets.h"
+#include "ai/fleet/fleet_interception.h"
+#include "ai/fleet/landing_fleets.h"
+#include "ai/fleet/ship_picks.h"
+#include "ai/fleet/strike_fleets.h"
+#include "ai/fleet/submarine_sorties.h"
+#include "ai/fleet/supply_fleets.h"
+#include "ai/fleet/transfer_fleets.h"
+#include "ai/fleet/unloading.h"
 #include "allies/convoys.h"
 #include "combat/land/allied_retreat.h"
 #include "data/forces/air_list.h"
@@ -215,7 +221,7 @@ TEST_F(CAlliedFleetTest, FleetsHaveTwentyMajorPlaces) {
   ships.Append(Add(30, kBattleship));
   ships.Append(Add(25, kDestroyer));
   ships.Append(Add(25, kTanker));
-  ComposeStrikeFleet(ships, fleet);
+  ComposeWholeFleet(ships, fleet);
   EXPECT_EQ(fleet.CountCarriers(), 6);
   EXPECT_EQ(fleet.CountBattleships(), 14);
   EXPECT_EQ(fleet.CountDestroyers(), 20);

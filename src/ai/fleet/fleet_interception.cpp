@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
+#include "ai/fleet/ship_picks.h"
 #include "ai/random_order.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -14,6 +14,51 @@
 #include "doc/map_queries.h"
 #include "platform/containers.h"
 #include "platform/trace_lines.h"
+
+namespace {
+
+CShip* PopLargest(CShipArray& ships, CShipArray candidates) {
+  CShip* p = candidates.TakeLargest();
+  if (p) ships.Remove(p);
+  return p;
+}
+
+CShip* PopLargestCarrier(CShipArray& ships) { return PopLargest(ships, ships.GetCarriers()); }
+
+CShip* PopLargestBattleshipOrCruiser(CShipArray& ships) { return PopLargest(ships, ships.GetBattleshipsAndCruisers()); }
+
+CShip* PopLargestSmallWarship(CShipArray& ships) {
+  return PopLargest(
+      ships, ships.Select([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship; }));
+}
+
+}  // namespace
+
+void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft) {
+  Trace<kHuntMakeUp>(nEnemySize, nEnemyAircraft);
+  int nPlaces = kFleetPlaces;
+  // The ship that makes the force strong enough does not count.
+  for (int i = 0; i < kFleetCarriers; ++i) {
+    CShip* p = PopLargestCarrier(ships);
+    if (!p) break;
+    fleet.Add(p);
+    const int nAircraft = fleet.GetOperationalCarrierAircraft();
+    Trace<kHuntTakes>(p, nAircraft);
+    if (nAircraft > nEnemyAircraft) break;
+    --nPlaces;
+  }
+  for (int nSize = 0; nPlaces > 0 && nSize <= nEnemySize; --nPlaces) {
+    CShip* p = PopLargestBattleshipOrCruiser(ships);
+    if (!p) break;
+    fleet.Add(p);
+    nSize += GetMaxSteps(*p);
+  }
+  for (int i = 0; i < kFleetPlaces; ++i) {
+    CShip* p = PopLargestSmallWarship(ships);
+    if (!p) break;
+    fleet.Add(p);
+  }
+}
 
 namespace {
 
@@ -63,7 +108,7 @@ bool IsMatch(int nOwn, int nEnemy) { return nOwn != 0 && nOwn >= static_cast<int
 bool CanBeat(CKavrelDoc& doc, const CShipArray& ships, const CPrey& prey) {
   const bool bCarriers = IsClearOrCloudyAt(doc, *prey.pForce);
   CShipArray fleet;
-  prey.bFar ? ComposeFastSurfaceFleet(ships, fleet, bCarriers) : ComposeSurfaceFleet(ships, fleet, bCarriers);
+  ComposeSurfaceFleet(prey.bFar ? ships.GetFastShips() : ships, fleet, bCarriers);
   const int nUpper = fleet.GetWarshipUpperTotal(), nAircraft = fleet.GetOperationalCarrierAircraft();
   Trace<kHuntOwn>(nUpper, nAircraft);
   return IsMatch(nUpper, prey.strength.nUpper) || IsMatch(nAircraft, prey.strength.nAircraft);

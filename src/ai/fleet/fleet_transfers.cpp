@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
+#include "ai/fleet/ship_picks.h"
 #include "ai/fleet/supply.h"
-#include "ai/fleet/transport_fleets.h"
+#include "ai/fleet/transfer_fleets.h"
 #include "ai/random_order.h"
 #include "allies/carrier_aircraft.h"
 #include "data/forces/force.h"
@@ -69,6 +69,22 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   CShipArray fleet;
   ComposeSortieFleet(ships, fleet, nDestroyers, nCarriers);
   return Sail(doc, fleet, *pHome, *pAddu, kVoyageTransfer, stage);
+}
+
+CShipArray GetUsShipsOnMap(const CShipArray& ships) {
+  return ships.Select([](const CShip& ship) {
+    if (ship.m_nNationality != kAmerican || !ship.m_pLocation) return false;
+    const CBase* pBase = ship.GetBase();
+    if (pBase && pBase->m_bOffMap) return false;
+    const std::string strPlace = ship.m_pLocation->m_strName;
+    if (!ship.m_pLocation->IsForce())
+      Trace<kShipInPort>(ship, strPlace);
+    else if (pBase)
+      Trace<kShipInFleetInPort>(ship, strPlace, pBase);
+    else
+      Trace<kShipAtSea>(ship, strPlace);
+    return true;
+  });
 }
 
 // The map is full of them already.
@@ -159,7 +175,7 @@ CShipArray ChooseSpareEscorts(const CShipArray& ships) {
   CShipArray escorts = ships, fleet;
   const CShipArray sweepers = escorts.TakeMinesweepers();
   const int nPicked = PickSmallWarships(escorts, fleet, kFleetPlaces, kAnyRange);
-  PickLargestBySteps(sweepers, fleet, kFleetPlaces - nPicked);
+  PickShips(sweepers, fleet, kFleetPlaces - nPicked);
   return fleet.GetSize() >= nLarge ? fleet : CShipArray();
 }
 
@@ -211,7 +227,7 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
       const CShipArray ships = GetShipsBoundFor(doc, *p, home, it->second);
       CShipArray fleet;
       if (TraceIf<kHomeMakeUp>(bAll, "１"))
-        ComposeStrikeFleet(ships, fleet);
+        ComposeWholeFleet(ships, fleet);
       else
         fleet = ChooseUnfit(ships);
       if (!bAll && fleet.IsEmpty()) fleet = ChooseSpareEscorts(ships);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleet_interception.h"
 #include "ai/fleet/landing_forces.h"
 #include "ai/fleet/special_raid.h"
+#include "ai/fleet/strike_fleets.h"
 #include "ai/fleet/submarine_patrols.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

@@ -1,6 +1,6 @@
 #include "ai/fleet/landing_forces.h"
 
-#include "ai/fleet/transport_fleets.h"
+#include "ai/fleet/landing_fleets.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"

@@ -5,10 +5,9 @@
 
 #include "ai/air/paratroops.h"
 #include "ai/air/scouting.h"
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
+#include "ai/fleet/landing_fleets.h"
 #include "ai/fleet/landing_forces.h"
-#include "ai/fleet/transport_fleets.h"
 #include "ai/offensive_targets.h"
 #include "ai/random_order.h"
 #include "allies/carrier_aircraft.h"

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
 #include "ai/fleet/special_raid.h"
-#include "ai/fleet/transport_fleets.h"
+#include "ai/fleet/strike_fleets.h"
 #include "ai/offensive_targets.h"
 #include "allies/carrier_aircraft.h"
 #include "data/forces/army_array.h"

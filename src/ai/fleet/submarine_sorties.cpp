@@ -1,7 +1,7 @@
 #include "ai/fleet/submarine_sorties.h"
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
+#include "ai/fleet/ship_picks.h"
 #include "ai/fleet/submarine_patrols.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -11,6 +11,12 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
+
+bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet) {
+  const CShipArray submarines =
+      ships.Select([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSubmarine; });
+  return PickShips(submarines, fleet, n, [](const CShip& ship) { return ship.m_pClass->GetRange(); }) == n;
+}
 
 namespace {
 

@@ -4,7 +4,10 @@
 #include "ai/act.h"
 
 class CKavrelDoc;
+class CShipArray;
 class CStage;
 
 // One squadron: American, British or Soviet, as far as these nations are at war with Japan.
 CAct SendSubmarines(CKavrelDoc& doc, CStage& stage);
+
+bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet);  // true when there were n

@@ -4,9 +4,9 @@
 #include <climits>
 #include <vector>
 
-#include "ai/fleet/battle_fleets.h"
 #include "ai/fleet/fleets.h"
-#include "ai/fleet/transport_fleets.h"
+#include "ai/fleet/ship_picks.h"
+#include "ai/fleet/supply_fleets.h"
 #include "allies/carrier_aircraft.h"
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
@@ -203,7 +203,7 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
   Trace<kSupplyStandard>();
   CShipArray fleet;
   const int nWarships = atHome.CountDestroyers() + atHome.CountSmallMinelayers();
-  const int nTransports = CountTroopTransports(atHome);
+  const int nTransports = atHome.Count(IsTroopTransport);
   if (TraceIf<kSupplyFewShips>(
           supplier.nNationality == kAmerican && (nWarships < kEscorts || nTransports < kTransports), nWarships,
           nTransports))

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "ai/fleet/fleets.h"
-#include "ai/fleet/transport_fleets.h"
 #include "ai/random_order.h"
 #include "allies/arrivals.h"
 #include "allies/reform_force.h"
@@ -67,6 +66,34 @@ bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
   return true;
 }
 
+// Fills one of the ship's oils from the stock; what it took, or 0.
+int Refuel(int& nAboard, int nFull, CMaterial& stock, int nMaterial) {
+  const int n = stock.TakeAmount(nMaterial, std::max(nFull - nAboard, 0));
+  nAboard += n;
+  return n;
+}
+
+bool Resupply(const CShipArray& ships, CMaterial& stock) {
+  bool bAny = false;
+  const auto note = [&](CShip& ship, std::string_view what, int n) {
+    if (n <= 0) return;
+    ship.SetMoved();
+    bAny = true;
+    Trace<kPortFillsUp>(ship, what, n);
+  };
+  for (CShip* p : ships) {
+    if (!p->IsNotMoved() || p->IsFullOil()) continue;
+    note(*p, "軽油", Refuel(p->m_nLightOil, p->m_pClass->m_nLightOil, stock, kLightOil));
+    note(*p, "重油", Refuel(p->m_nHeavyOil, p->m_pClass->m_nHeavyOil, stock, kHeavyOil));
+    const int nNeeded = p->GetAmmunitionNeeded();
+    if (nNeeded <= 0 || stock.GetAmmunitionAmount() < nNeeded) continue;
+    stock.ConsumeAmmunition(nNeeded);
+    p->RefillAmmunition();
+    note(*p, "弾薬", nNeeded);
+  }
+  return bAny;
+}
+
 // Where no road leads elsewhere nobody else needs them.
 bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
   const bool bHasNeighbour = std::ranges::any_of(port.m_pAdjacentBase, [](const CBase* p) { return p != nullptr; });
@@ -85,6 +112,34 @@ bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
   }
   return bAny;
 }
+
+}  // namespace
+
+bool ResupplyFromArmy(const CShipArray& ships, CArmy& army) { return Resupply(ships, army.m_Ready); }
+
+static bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
+  const CShipArray small = ships.Select([](const CShip& ship) {
+    return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship || ship.m_pClass->m_nType == kEscortCarrier;
+  });
+  return Resupply(small, army.m_Ready);
+}
+
+bool LayMines(const CShipArray& ships, CBase& base) {
+  bool bAny = false;
+  for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
+    const int nSlot = p->m_pClass->FindMineLayerSlot();
+    if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
+    const int nMines = p->GetMinesOfSalvo();
+    base.AddSeaMines(nMines);
+    p->UseSalvo(nSlot);
+    p->SetMoved();
+    bAny = true;
+    Trace<kPortMines>(p, nMines);
+  }
+  return bAny;
+}
+
+namespace {
 
 // What it does there, or null.
 const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage) {

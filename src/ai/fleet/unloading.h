@@ -4,7 +4,14 @@
 
 #include "ai/act.h"
 
+class CArmy;
+class CBase;
 class CKavrelDoc;
+class CShipArray;
 class CStage;
 
 CAct WorkInPort(CKavrelDoc& doc, CStage& stage);
+
+// ---- what ships do with a turn there. False: nothing.
+bool ResupplyFromArmy(const CShipArray& ships, CArmy& army);
+bool LayMines(const CShipArray& ships, CBase& base);

@@ -9,12 +9,24 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "doc/special_types.h"
 #include "platform/trace_lines.h"
 
 int GetReachWithTankers(const CShipArray& ships) {
   const int nFuelUse = ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nFuelUse; });
   const int nCarried = ships.Sum([](const CShip& ship) { return ship.GetCargoHeavyOil(); });
   return ships.GetMinRange() + (nFuelUse > 0 ? nCarried / nFuelUse * kKmPerStep : 0);
+}
+
+bool CarriesFuel(const CShip& ship) { return ship.m_pClass->m_nCargo > 0 && ship.m_pClass->m_bFuelCargo; }
+
+void LoadTankersWithHeavyOil(const CShipArray& ships) {
+  for (CShip* p : ships.GetTankers()) p->FillHeavyOilCargo();
+}
+
+void LoadFuelCargoShips(const CShipArray& ships) {
+  for (CShip* p : ships)
+    if (p->m_pClass != g_pAlliedMediumTankerClass && CarriesFuel(*p)) p->FillHeavyOilCargo();
 }
 
 int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
