@@ -7,11 +7,10 @@
 #include "allies/air_readiness.h"
 #include "allies/air_scrapping.h"
 #include "allies/convoys.h"
+#include "allies/flying_boats.h"
 #include "allies/heavy_bombers.h"
 #include "allies/neutral_equipment.h"
-#include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
-#include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -86,16 +85,6 @@ CKinds GetBombers(const CBase& base, bool bOwnCategories) {
 
 // ---- making them
 
-bool BuildOne(CBase& base, CAir& type, int& nManHours) {
-  const int i = base.m_AirList.AddType(&type);
-  if (base.m_AirList.GetEntryTotal(i) >= CAirList::kMaxAircraft || ProduceAircraft(type, nManHours, 1) == 0) {
-    base.m_AirList.RemoveEmptyEntries();
-    return false;
-  }
-  base.m_AirList.AddUsed(i, 1);
-  return true;
-}
-
 // So many at most, until the man-hours are spent or the base is full. A ration limits the second kind. Returns how
 // many.
 int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* pRation = nullptr) {
@@ -113,53 +102,7 @@ int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* p
   return nBuilt;
 }
 
-// ---- flying boats, and small air forces
-
-void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
-  constexpr int kWanted = 24;  // at the base and behind it
-  int nLeft = 10;              // in a turn
-  CAir* const pType = doc.GetAirArray().FindPbyType();
-  const CArmyArray& armies = doc.GetArmyArray();
-  for (CBase* p : doc.GetBaseArray()) {
-    CBase* const pBehind = p->m_pLinkedBase;
-    if (!pType || !p->IsAllied() || !kUsOrders.Has(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
-    const CArmy* const pArmy = armies.FindGarrisonOrMarineAt(p);
-    if (TraceIf<kCatalinaNoCrews>(!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate), p) ||
-        TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p) || TraceIf<kCatalinaNoWest>(!pBehind, p))
-      continue;
-    const int nThere = p->m_AirList.CountPbyMarked(kBoth) + pBehind->m_AirList.CountPbyMarked(kBoth);
-    if (TraceIf<kCatalinasEnough>(nThere >= kWanted, p, nThere)) continue;
-    int nBuilt = 0;
-    for (; nThere + nBuilt < kWanted && nLeft > 0 && BuildOne(*pBehind, *pType, nManHours); ++nBuilt) --nLeft;
-    Trace<kCatalinas>(p, kWanted - nThere, nBuilt);
-  }
-}
-
-void BuildSunderlands(CKavrelDoc& doc, int& nManHours) {
-  constexpr int kWanted = 10;
-  CAir* const pType = doc.GetAirArray().FindSunderlandType();
-  const auto count = [](const CBase& base) {
-    const int i = base.m_AirList.FindSunderlandEntry();
-    return i < 0 ? 0 : base.m_AirList.GetEntryTotal(i);
-  };
-  const auto isAppearance = [](const CBase& base) {
-    return base.m_nAppearanceKind == kBritishFlyingBoatsAppear && base.IsAllied() && base.m_pLinkedBase;
-  };
-  int nMissing = 0;  // bases with more than they need make up for others, as do those that wait beyond the map
-  for (const CBase* p : doc.GetBaseArray()) {
-    if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] == kWanted) nMissing += kWanted - count(*p);
-    if (isAppearance(*p)) nMissing -= count(*p->m_pLinkedBase);
-  }
-  if (!pType || nMissing <= 0) return;
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!isAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
-    CAirList& list = p->m_pLinkedBase->m_AirList;
-    const int n = ProduceAircraft(*pType, nManHours, nMissing);
-    if (n == 0) continue;
-    list.AddUsed(list.AddType(pType), n);
-    Trace<kSunderlandsBuilt>(n, p->m_pLinkedBase);
-  }
-}
+// ---- small air forces
 
 // Australia and China need no man-hours.
 void SupplyAustralia(CKavrelDoc& doc) {
@@ -327,40 +270,6 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
   nManHours += aLeft[kFighterEstablishment] + aLeft[kBomberEstablishment];
 }
 
-// ---- heavy bombers for the attack on Japan
-
-void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
-  constexpr int kWanted = 100, kLeastAirfield = 110;
-  CAir* const pType = doc.GetAirArray().FindLincolnType();
-  const CBase* const pBase =
-      doc.GetBaseArray().Find([](const CBase& base) { return base.m_nAppearanceKind == kBritishFlyingBoatsAppear; });
-  if (!pType || pType->m_nDevelopmentState != CAir::kProducible || !pBase || !pBase->m_pLinkedBase) return;
-  if (!IsNoStormOrFogAt(doc, *pBase) || CheckAirBaseReadiness(doc, *pBase, kLeastAirfield) != kAirBaseReady) return;
-  if (pBase->m_AirList.SumIf(kBoth, [](const CAir& air) { return air.m_bLincoln; }) >= kWanted) return;
-  CAirList& list = pBase->m_pLinkedBase->m_AirList;
-  if (const int n = ProduceAircraft(*pType, nManHours, INT_MAX)) list.AddUsed(list.AddType(pType), n);
-}
-
-void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
-  constexpr int kLeastAirfield = 120;
-  constexpr struct {
-    const char* pszBase;
-    int nMost;
-  } kBases[] = {{"ｳﾗｼﾞｵｽﾄｯｸ", 200}, {"ｸﾗｽﾉﾔﾙｽｸ", 60}, {"ｳﾗﾝｳﾃﾞ", 60}};
-  const CAirCategory* const pCategory = doc.GetAirCategoryArray().FindByName("C16(ソ重爆)");
-  CAir* const pType = pCategory ? pCategory->GetLatestProducible() : nullptr;
-  const CBase* const pAppearance = doc.GetBaseArray().FindByName(kBases[1].pszBase);
-  if (!pType || !pAppearance || !pAppearance->m_pLinkedBase) return;
-  for (const auto& row : kBases) {
-    const CBase* const p = doc.GetBaseArray().FindByName(row.pszBase);
-    if (!p || !p->IsAllied() || p->m_nAirfieldCapacity < kLeastAirfield) return;
-    const CArmy* const pGarrison = doc.GetArmyArray().FindGarrisonAt(p);
-    if (!pGarrison || !pGarrison->IsReadyForAdvance(doc.GetSinarioHeader().m_nDate)) return;
-    if (p->m_AirList.CountCategoryAircraft(*pCategory, kBoth) >= row.nMost) return;
-  }
-  while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) Trace<kSovietHeavyBuilt>(pType);
-}
-
 // ---- man-hours of the others
 
 int GetBritishManHours(CKavrelDoc& doc) {
@@ -378,6 +287,16 @@ int ProduceAircraft(CAir& type, int& nManHours, int n) {
   nManHours -= nBuilt * type.m_nManHours;
   type.AddTotalProduction(nBuilt);
   return nBuilt;
+}
+
+bool BuildOne(CBase& base, CAir& type, int& nManHours) {
+  const int i = base.m_AirList.AddType(&type);
+  if (base.m_AirList.GetEntryTotal(i) >= CAirList::kMaxAircraft || ProduceAircraft(type, nManHours, 1) == 0) {
+    base.m_AirList.RemoveEmptyEntries();
+    return false;
+  }
+  base.m_AirList.AddUsed(i, 1);
+  return true;
 }
 
 void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {

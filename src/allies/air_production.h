@@ -3,9 +3,11 @@
 #pragma once
 
 class CAir;
+class CBase;
 class CKavrelDoc;
 
 void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours);
 
 // As many as the man-hours pay, n at most; returns how many. The caller finds a place for them.
 int ProduceAircraft(CAir& type, int& nManHours, int n);
+bool BuildOne(CBase& base, CAir& type, int& nManHours);  // there, if it has room

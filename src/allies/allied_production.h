@@ -1,4 +1,5 @@
-// All that the Allies make in a turn: one call of the phase of events.
+// All that the Allies develop and make in a turn: one call of the phase of events. A new type of aircraft or weapon is
+// in service as soon as its date has come; in Australia it replaces the older aircraft at once.
 #pragma once
 
 #include <vector>

@@ -1,13 +1,18 @@
 #include "allies/heavy_bombers.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "allies/air_production.h"
 #include "allies/air_readiness.h"
+#include "data/forces/air_array.h"
+#include "data/forces/air_category.h"
+#include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "platform/containers.h"
 #include "platform/trace_lines.h"
 
@@ -78,6 +83,38 @@ void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
     nManHours -= nShare - nLeft;
     --nWaysLeft;
   }
+}
+
+void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
+  constexpr int kWanted = 100, kLeastAirfield = 110;
+  CAir* const pType = doc.GetAirArray().FindLincolnType();
+  const CBase* const pBase =
+      doc.GetBaseArray().Find([](const CBase& base) { return base.m_nAppearanceKind == kBritishFlyingBoatsAppear; });
+  if (!pType || pType->m_nDevelopmentState != CAir::kProducible || !pBase || !pBase->m_pLinkedBase) return;
+  if (!IsNoStormOrFogAt(doc, *pBase) || CheckAirBaseReadiness(doc, *pBase, kLeastAirfield) != kAirBaseReady) return;
+  if (pBase->m_AirList.SumIf(kBoth, [](const CAir& air) { return air.m_bLincoln; }) >= kWanted) return;
+  CAirList& list = pBase->m_pLinkedBase->m_AirList;
+  if (const int n = ProduceAircraft(*pType, nManHours, INT_MAX)) list.AddUsed(list.AddType(pType), n);
+}
+
+void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
+  constexpr int kLeastAirfield = 120;
+  constexpr struct {
+    const char* pszBase;
+    int nMost;
+  } kBases[] = {{"ｳﾗｼﾞｵｽﾄｯｸ", 200}, {"ｸﾗｽﾉﾔﾙｽｸ", 60}, {"ｳﾗﾝｳﾃﾞ", 60}};
+  const CAirCategory* const pCategory = doc.GetAirCategoryArray().FindByName("C16(ソ重爆)");
+  CAir* const pType = pCategory ? pCategory->GetLatestProducible() : nullptr;
+  const CBase* const pAppearance = doc.GetBaseArray().FindByName(kBases[1].pszBase);
+  if (!pType || !pAppearance || !pAppearance->m_pLinkedBase) return;
+  for (const auto& row : kBases) {
+    const CBase* const p = doc.GetBaseArray().FindByName(row.pszBase);
+    if (!p || !p->IsAllied() || p->m_nAirfieldCapacity < kLeastAirfield) return;
+    const CArmy* const pGarrison = doc.GetArmyArray().FindGarrisonAt(p);
+    if (!pGarrison || !pGarrison->IsReadyForAdvance(doc.GetSinarioHeader().m_nDate)) return;
+    if (p->m_AirList.CountCategoryAircraft(*pCategory, kBoth) >= row.nMost) return;
+  }
+  while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) Trace<kSovietHeavyBuilt>(pType);
 }
 
 static bool MakesRoomNow(CKavrelDoc& doc, const CWay& way) {
