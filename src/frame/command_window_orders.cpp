@@ -1,101 +1,27 @@
-#include "frame/command_window_checks.h"
-
-#include <algorithm>
+#include "frame/command_window_tables.h"
 
 #include "combat/land/land_operation.h"
-#include "data/forces/ship_array.h"
-#include "data/world/national.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
-#include "doc/local_weather.h"
-#include "doc/state_rules.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "orders/air/flight_targets.h"
 #include "orders/air/us_mainland.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/order_checks.h"
+#include "orders/overland_reach.h"
 #include "submarines/distant_patrols.h"
 #include "submarines/special_missions.h"
 #include "ui/question.h"
 
-// ---- why an order is refused: of bases
-
 namespace {
 
-CRefusal CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? "港湾無し" : nullptr; }
-CRefusal CheckAttacks(const CSite& site) { return CheckAttackFrom(site.unit); }
-CRefusal CheckRecon(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは偵察不可" : nullptr; }
-CRefusal CheckDrops(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは空挺作戦不可" : nullptr; }
-CRefusal CheckAutoTransfer(const CSite& site) {
-  return site.unit.IsUnarmed() ? "非武装根拠地からは自動移動不可" : nullptr;
+template <EAirMission kMission>
+CRefusal CheckMission(const COrderSite& site) {
+  return CheckMissionFrom(site.unit, kMission);
 }
-
-CRefusal CheckStrategicRaids(const CSite& site) {
-  if (const CRefusal why = CheckRaidsOnUsa(Base(site))) return why;
-  const CNational* pUsa = site.doc.GetNational(kNationUsa);
-  return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
-}
-// Nothing leads away from an island over land.
-CRefusal CheckRoads(const CSite& site) {
-  if (const CRefusal why = CheckOwnBase(site)) return why;
-  return Base(site).HasNoNeighbour() ? "道路無し" : nullptr;
-}
-CRefusal CheckLandAttack(const CSite& site) {
-  const CRefusal why = CheckAttackFrom(site.unit);
-  return why ? why : CheckRoads(site);
-}
-CRefusal CheckShipsInPort(const CSite& site) {
-  if (const CRefusal why = CheckOwnBase(site)) return why;
-  return GetPortShips(site.doc, Base(site)).IsEmpty() ? "在泊艦なし" : nullptr;
-}
-CRefusal CheckNewForce(const CSite& site) {
-  if (const CRefusal why = CheckOwnBase(site)) return why;
-  if (const CRefusal why = CheckPort(site)) return why;
-  return CheckShipsInPort(site);
-}
-CRefusal CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? "台風揚搭不可" : nullptr; }
-CRefusal CheckLoadingAtBase(const CSite& site) {
-  if (const CRefusal why = CheckOwnBase(site)) return why;
-  if (const CRefusal why = CheckLoading(site)) return why;
-  return CheckShipsInPort(site);
-}
-
-// ---- what the rules say of a unit, and whose it is
-
-template <CRefusal (*kCheck)(CKavrelDoc&, const CForce&)>
-CRefusal Of(const CSite& site) {
-  return kCheck(site.doc, Force(site));
-}
-template <CRefusal (*kCheck)(CKavrelDoc&, const CBasePoint&)>
-CRefusal Of(const CSite& site) {
-  return kCheck(site.doc, site.unit);
-}
-template <CRefusal (*kCheck)(const CForce&)>
-CRefusal Of(const CSite& site) {
-  return kCheck(Force(site));
-}
-template <auto kCheck>
-CRefusal OfOwnForce(const CSite& site) {
-  const CRefusal why = CheckJapaneseForce(site);
-  return why ? why : Of<kCheck>(site);
-}
-
-CRefusal CheckBaseFlights(const CSite& site) {
-  const CRefusal why = CheckOwnBase(site);
-  return why ? why : CheckFlights(site.doc, site.unit);
-}
-CRefusal CheckCancelRoute(const CSite& site) {
-  const int nMode = Force(site).m_nVoyageMode;
-  return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
-}
-CRefusal CheckSupplyFirst(const CSite& site) {
-  const CRefusal why = CheckSeaSupply(site.doc, Force(site));
-  return why || NeedsOil(Force(site)) ? why : "全艦重油満載";
-}
-CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
-CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
 
 // ---- what the player is asked first
 
@@ -125,50 +51,53 @@ bool ConfirmStopHere(CBasePoint&) { return AskYesNo("現在位置のまま移動
 // ---- the lists
 
 constexpr COrder kBaseAir[] = {
-    {.list = kBaseBombingOrders, .pCheck = CheckAttacks},
-    {.list = kBasePassingOrders, .pCheck = CheckAttacks},
+    {.list = kBaseBombingOrders, .pCheck = CheckMission<kBombingLow>},
+    {.list = kBasePassingOrders, .pCheck = CheckMission<kPassingLow>},
     {.list = kBaseTransferOrders},
-    {kStepBaseReconFlight, {}, CheckRecon},
-    {.list = kBasePatrolOrders, .pCheck = Of<CheckPatrols>},
-    {kStepBaseAirborneLanding, {}, CheckDrops},
-    {.list = kStrategicOrders, .pCheck = CheckStrategicRaids},
+    {kStepBaseReconFlight, {}, CheckMission<kReconFlight>},
+    {.list = kBasePatrolOrders, .pCheck = Rules<CheckPatrols>},
+    {kStepBaseAirborneLanding, {}, CheckMission<kAirborneLanding>},
+    {.list = kStrategicOrders, .pCheck = Rules<CheckRaidsOnUsa>},
 };
 constexpr COrder kBaseBombing[] = {{kStepBaseBombingLow}, {kStepBaseBombingHigh}, {kStepBaseBombingNight}};
 constexpr COrder kBasePassing[] = {{kStepBasePassingLow}, {kStepBasePassingHigh}, {kStepBasePassingNight}};
-constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, Of<CheckPatrolNow>}};
-constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckAutoTransfer}};
+constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, Rules<CheckPatrolNow>}};
+constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckMission<kAutoTransfer>}};
 constexpr COrder kStrategic[] = {{kStepBaseStrategicLow}, {kStepBaseStrategicHigh}, {kStepBaseStrategicNight}};
 constexpr COrder kOverland[] = {
-    {kStepArmyMove, {}, CheckRoads},       {kStepLandAttack, {}, CheckLandAttack}, {kStepRailMove, {}, CheckRoads},
-    {kStepTransportRoute, {}, CheckRoads}, {kStepRailTransport, {}, CheckRoads},
+    {kStepArmyMove, {}, Rules<CheckOwn, CheckRoadsFrom>},
+    {kStepLandAttack, {}, Rules<CheckAttackFrom, CheckOwn, CheckRoadsFrom>},
+    {kStepRailMove, {}, Rules<CheckOwn, CheckRoadsFrom>},
+    {kStepTransportRoute, {}, Rules<CheckOwn, CheckRoadsFrom>},
+    {kStepRailTransport, {}, Rules<CheckOwn, CheckRoadsFrom>},
 };
-constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = CheckNewForce},
-                               {kStepShipOrders, {}, CheckLoadingAtBase},
-                               {.list = kNewForceInPortOrders, .pCheck = CheckShipsInPort},
-                               {kStepShowRuteSelection, {}, CheckPort}};
+constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = Rules<CheckOwn, CheckPort, CheckPortShips>},
+                               {kStepShipOrders, {}, Rules<CheckOwn, CheckLoading, CheckPortShips>},
+                               {.list = kNewForceInPortOrders, .pCheck = Rules<CheckOwn, CheckPortShips>},
+                               {kStepShowRuteSelection, {}, Rules<CheckPort>}};
 constexpr COrder kNewForce[] = {{kStepNewFleet}, {kStepNewSquadron}};
 constexpr COrder kNewForceInPort[] = {{kStepNewFleetInPort}, {kStepNewSquadronInPort}};
-constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, Of<CheckSailing>},
-                                   {kStepShipOrders, {}, CheckLoading},
+constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, Rules<CheckSailing>},
+                                   {kStepShipOrders, {}, Rules<CheckLoading>},
                                    {kStepReorganizeFleets},
                                    {kStepShowRuteSelection},
                                    {kStepDissolveForce}};
 
-constexpr COrder kSailOn{.list = kSailOrders, .pCheck = Of<CheckNotActed>, .pConfirm = ConfirmSail};
-constexpr COrder kLeaveRoute{kStepCancelRouteVoyage, {}, CheckCancelRoute, ConfirmCancelRoute};
-constexpr COrder kStop{kStepStopHere, {}, CheckStopHere, ConfirmStopHere};
-constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, Of<CheckEnteringPort>},
-                                  {kStepSplitFleet}, {kStepReplotPath, {}, Of<CheckNotActed>},
+constexpr COrder kSailOn{.list = kSailOrders, .pCheck = Rules<CheckNotActed>, .pConfirm = ConfirmSail};
+constexpr COrder kLeaveRoute{kStepCancelRouteVoyage, {}, Rules<CheckLeavingRoute>, ConfirmCancelRoute};
+constexpr COrder kStop{kStepStopHere, {}, Rules<CheckStopping>, ConfirmStopHere};
+constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, Rules<CheckEnteringPort>},
+                                  {kStepSplitFleet}, {kStepReplotPath, {}, Rules<CheckNotActed>},
                                   kLeaveRoute,       kStop};
 constexpr COrder kSquadronAtSea[] = {kSailOn,
-                                     {kStepEnterPort, {}, Of<CheckEnteringPort>},
+                                     {kStepEnterPort, {}, Rules<CheckEnteringPort>},
                                      {kStepSplitFleet},
-                                     {kStepReplotPath, {}, Of<CheckNotActed>},
-                                     {kStepSpecialMission, {}, Of<CheckSpecialMission>},
-                                     {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
+                                     {kStepReplotPath, {}, Rules<CheckNotActed>},
+                                     {kStepSpecialMission, {}, Rules<CheckSpecialMission>},
+                                     {kStepOffMapPatrol, {}, Rules<CheckOffMapPatrol>},
                                      kLeaveRoute,
                                      kStop};
-constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, CheckSupplyFirst}, {kStepPlotRoute}};
+constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Rules<CheckSupplyBeforeVoyage>}, {kStepPlotRoute}};
 
 constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPassingOrders},
@@ -177,7 +106,7 @@ constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPatrolOrders}};
 constexpr COrder kFleetBombing[] = {{kStepFleetBombingLow}, {kStepFleetBombingHigh}, {kStepFleetBombingNight}};
 constexpr COrder kFleetPassing[] = {{kStepFleetPassingLow}, {kStepFleetPassingHigh}, {kStepFleetPassingNight}};
-constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, Of<CheckPatrolNow>}};
+constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, Rules<CheckPatrolNow>}};
 constexpr COrder kSquadronAir[] = {{.list = kSquadronBombingOrders},
                                    {.list = kSquadronPassingOrders},
                                    {kStepSquadronTransfer},
@@ -187,11 +116,11 @@ constexpr COrder kSquadronBombing[] = {
     {kStepSquadronBombingLow}, {kStepSquadronBombingHigh}, {kStepSquadronBombingNight}};
 constexpr COrder kSquadronPassing[] = {
     {kStepSquadronPassingLow}, {kStepSquadronPassingHigh}, {kStepSquadronPassingNight}};
-constexpr COrder kSquadronPatrol[] = {{kStepSquadronRegularPatrol, {}, CheckSquadronRegularPatrol},
-                                      {kStepSquadronTemporaryPatrol, {}, Of<CheckPatrolNow>}};
-constexpr COrder kLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
-                               {kStepBombardment, {}, Of<CheckBombardments>},
-                               {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
+constexpr COrder kSquadronPatrol[] = {{kStepSquadronRegularPatrol, {}, Rules<CheckRegularPatrol>},
+                                      {kStepSquadronTemporaryPatrol, {}, Rules<CheckPatrolNow>}};
+constexpr COrder kLanding[] = {{kStepLanding, {}, Rules<CheckLandings>},
+                               {kStepBombardment, {}, Rules<CheckBombardments>},
+                               {kStepHarbourAttackTarget, {}, Rules<CheckHarbourAttacks>}};
 
 constexpr COrderSet kOrderLists[kOrderListCount] = {
     {},
@@ -222,29 +151,30 @@ constexpr COrderSet kOrderLists[kOrderListCount] = {
 
 // ---- the buttons
 
-constexpr COrder kPatrolOfBase[] = {kData, {.list = kBasePatrolOrders, .pCheck = CheckJapaneseBase}};
-constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
-constexpr COrder kPatrolOfSquadron[] = {kData, {.list = kSquadronPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
+constexpr COrder kPatrolOfBase[] = {kData, {.list = kBasePatrolOrders, .pCheck = Rules<CheckJapanese>}};
+constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = Rules<CheckJapanese, CheckPatrols>}};
+constexpr COrder kPatrolOfSquadron[] = {kData,
+                                        {.list = kSquadronPatrolOrders, .pCheck = Rules<CheckJapanese, CheckPatrols>}};
 constexpr COrder kOperationsOfBase[] = {kData,
-                                        {.list = kHarbourOrders, .pCheck = CheckPort},
-                                        {.list = kBaseAirOrders, .pCheck = CheckBaseFlights},
+                                        {.list = kHarbourOrders, .pCheck = Rules<CheckPort>},
+                                        {.list = kBaseAirOrders, .pCheck = Rules<CheckOwn, CheckFlights>},
                                         {.list = kOverlandOrders}};
-constexpr COrder kInPort{.list = kForceInPortOrders, .pCheck = CheckJapaneseForce};
-constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = OfOwnForce<CheckFlights>};
-constexpr COrder kLandings{.list = kLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
-constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = OfOwnForce<CheckFlights>};
+constexpr COrder kInPort{.list = kForceInPortOrders, .pCheck = Rules<CheckJapanese>};
+constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = Rules<CheckJapanese, CheckFlights>};
+constexpr COrder kLandings{.list = kLandingOrders, .pCheck = Rules<CheckJapanese, CheckLandOperations>};
+constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = Rules<CheckJapanese, CheckFlights>};
 constexpr COrder kFleetInPortButtons[] = {kData, kInPort, kFleetFlights, kLandings};
 constexpr COrder kFleetAtSeaButtons[] = {
-    kData, {.list = kFleetAtSeaOrders, .pCheck = CheckJapaneseForce}, kFleetFlights, kLandings};
+    kData, {.list = kFleetAtSeaOrders, .pCheck = Rules<CheckJapanese>}, kFleetFlights, kLandings};
 constexpr COrder kSquadronInPortButtons[] = {kData, kInPort, kSquadronFlights, kLandings};
 constexpr COrder kSquadronAtSeaButtons[] = {
-    kData, {.list = kSquadronAtSeaOrders, .pCheck = CheckJapaneseForce}, kSquadronFlights, kLandings};
+    kData, {.list = kSquadronAtSeaOrders, .pCheck = Rules<CheckJapanese>}, kSquadronFlights, kLandings};
 constexpr COrder kTransports[] = {kData,
-                                  {kStepRailMove, {}, CheckJapaneseBase},
-                                  {kStepTransportRoute, {}, CheckOwnBase},
-                                  {kStepRailTransport, {}, CheckOwnBase}};
-constexpr COrder kEngineers[] = {kData, {kStepConstructionOrder, {}, CheckJapaneseBase}};
-constexpr COrder kMaintenance[] = {kData, {kStepBaseAirOrder, {}, CheckJapaneseBase}};
+                                  {kStepRailMove, {}, Rules<CheckJapanese>},
+                                  {kStepTransportRoute, {}, Rules<CheckOwn>},
+                                  {kStepRailTransport, {}, Rules<CheckOwn>}};
+constexpr COrder kEngineers[] = {kData, {kStepConstructionOrder, {}, Rules<CheckJapanese>}};
+constexpr COrder kMaintenance[] = {kData, {kStepBaseAirOrder, {}, Rules<CheckJapanese>}};
 constexpr COrder kDataOnly[] = {kData};
 
 struct CPhaseButtons {

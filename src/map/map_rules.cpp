@@ -6,26 +6,24 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
+#include "orders/overland_reach.h"
 #include "platform/trace.h"
 
 // ---- marks
 
 int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
   const CTransportWork& work = *doc.Work().m_pTransport;
-  const int nHops = base.m_nHops;
-  const int nOwn = base.IsUnarmed() ? kSideJapan : base.m_nSide;
-  if (work.m_pTransportStartBase) return nHops == 1 ? 0 : kOutOfReach;
-  if (work.m_pRailMoveSource || work.m_pArmyMoveSource)
-    return nOwn == kSideJapan && nHops >= 1 && nHops <= doc.GetSinarioHeader().GetRailwayMoveDistance() ? 0
-                                                                                                        : kOutOfReach;
-  if (work.m_pRailTransportSource) return nHops == 0 || nHops == CBase::kUnreached ? kOutOfReach : 0;
-  return nOwn;
+  const auto mark = [](CRefusal why) { return why ? kOutOfReach : 0; };
+  if (work.m_pTransportStartBase) return mark(CheckTransportLeg(base));
+  if (work.m_pRailMoveSource) return mark(CheckRailMove(doc, base));
+  if (work.m_pArmyMoveSource) return mark(CheckArmyMove(doc, base));
+  if (work.m_pRailTransportSource) return mark(CheckRailTransport(base));
+  return base.IsUnarmed() ? kSideJapan : base.m_nSide;
 }
 
 int GetSubMarkRow(const CBase& base, int nSetting) {

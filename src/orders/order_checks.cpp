@@ -3,6 +3,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 
@@ -13,6 +14,12 @@ bool HasBaseNear(CKavrelDoc& doc, const CForce& force) {
 }
 
 }  // namespace
+
+CRefusal CheckOwn(const CBasePoint& unit) { return unit.IsOwn() ? nullptr : CheckJapanese(unit); }
+CRefusal CheckJapanese(const CBasePoint& unit) {
+  if (unit.IsJapanese()) return nullptr;
+  return !unit.IsForce() ? "非日本軍根拠地" : unit.AsForce()->m_bFleet ? "非日本軍艦隊" : "非日本軍潜水隊";
+}
 
 CRefusal CheckNotActed(const CForce& force) { return force.m_bSeaOperationDone ? "海上作戦実行済" : nullptr; }
 
@@ -27,6 +34,19 @@ CRefusal CheckSailing(const CForce& force) {
 CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force) {
   if (const CRefusal why = CheckNotActed(force)) return why;
   return HasBaseNear(doc, force) ? nullptr : "入港可能根拠地無し";
+}
+
+CRefusal CheckStopping(const CForce& force) { return force.m_bSeaOperationDone ? "移動済" : nullptr; }
+
+CRefusal CheckLeavingRoute(const CForce& force) {
+  const bool bFollows = force.m_nVoyageMode == kVoyageRute || force.m_nVoyageMode == kVoyagePlotted;
+  return bFollows ? nullptr : "航路・経路は設定されていません";
+}
+
+CRefusal CheckPort(const CBase& base) { return base.m_nPortSize == kNoPort ? "港湾無し" : nullptr; }
+
+CRefusal CheckLoading(CKavrelDoc& doc, const CBasePoint& place) {
+  return doc.GetWeather().GetWeatherAt(place) == kTyphoon ? "台風揚搭不可" : nullptr;
 }
 
 CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {
@@ -92,3 +112,5 @@ CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start) {
   if (!IsClearOrCloudyAt(doc, start)) return "悪天候";
   return force.IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }
+
+CRefusal CheckRegularPatrol(const CForce& squadron) { return squadron.m_bPatrolDone ? "哨戒実行済" : nullptr; }

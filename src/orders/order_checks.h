@@ -4,15 +4,30 @@
 
 #include "data/refusal.h"
 
+class CBase;
 class CBasePoint;
 class CForce;
 class CKavrelDoc;
+
+// ---- whose it is: only the player's windows ask
+
+CRefusal CheckOwn(const CBasePoint& unit);  // an unarmed base, too
+CRefusal CheckJapanese(const CBasePoint& unit);
 
 // ---- fleets and squadrons
 
 CRefusal CheckNotActed(const CForce& force);  // at sea, in this turn
 CRefusal CheckSailing(const CForce& force);   // out of port, or on from where it is at sea
 CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force);
+CRefusal CheckStopping(const CForce& force);      // at sea, for this turn
+CRefusal CheckLeavingRoute(const CForce& force);  // or a plotted way
+
+// ---- ports
+
+CRefusal CheckPort(const CBase& base);
+CRefusal CheckLoading(CKavrelDoc& doc, const CBasePoint& place);
+
+// ---- fleets and squadrons, against bases
 
 CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force);  // of any kind
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force);
@@ -28,3 +43,4 @@ CRefusal CheckWeatherInHarbour(CKavrelDoc& doc, const CBasePoint& place);
 CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start);
 CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start);
 CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start);
+CRefusal CheckRegularPatrol(const CForce& squadron);

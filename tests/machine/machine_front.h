@@ -7,6 +7,7 @@
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "orders/land/army_move.h"
+#include "orders/overland_reach.h"
 #include "ui/amount.h"
 
 class CMachineFront : public CMachineOrders {
@@ -74,8 +75,7 @@ class CMachineFront : public CMachineOrders {
     MarkFriendlyNeighbours(source);
     std::vector<CBase*> aInReach;
     for (CBase* p : m_doc.GetBaseArray())
-      if (p != &source && p->IsJapanese() && p->m_nHops <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
-        aInReach.push_back(p);
+      if (p->IsJapanese() && !CheckArmyMove(m_doc, *p)) aInReach.push_back(p);
     std::ranges::stable_sort(aInReach, {}, &CBase::m_nHops);
     return aInReach;
   }

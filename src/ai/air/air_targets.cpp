@@ -9,8 +9,8 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/local_weather.h"
 #include "doc/map_queries.h"
+#include "orders/air/flight_targets.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
@@ -21,7 +21,7 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
   constexpr int kTurns = 10;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const bool bFeared = &base == header.m_pNormalBombingTarget && header.m_nDate > header.m_nNormalBombingTurn + kTurns;
-  return base.IsJapanese() && TraceUnless<kRaidFeared>(!bFeared, base) && IsClearWindyOrCloudyAt(doc, base);
+  return base.IsJapanese() && TraceUnless<kRaidFeared>(!bFeared, base) && !CheckWeatherToBomb(doc, base);
 }
 
 enum EWorth { kNotWorthIt, kWeak, kStrong };
@@ -71,7 +71,7 @@ CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps) {
 CStrikeTargets FindFleetTargets(CKavrelDoc& doc) {
   CStrikeTargets targets;
   for (CForce* p : doc.GetForceArray())
-    if (p->IsJapanese() && !p->m_pLink && p->m_bDetected && p->IsSurfaced() && IsClearWindyOrCloudyAt(doc, *p))
+    if (p->IsJapanese() && !p->m_pLink && p->m_bDetected && p->IsSurfaced() && !CheckWeatherToBomb(doc, *p))
       targets.push_back({p});
   return targets;
 }
@@ -81,7 +81,7 @@ std::vector<CBase*> FindIndustrialTargets(CKavrelDoc& doc) {
   std::vector<CBase*> aBases;
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_nFactoryKind != kNoFactory && p->m_nProductionPower >= kLeast &&
-        p != doc.GetSinarioHeader().m_pStrategicBombingTarget && IsClearWindyOrCloudyAt(doc, *p))
+        p != doc.GetSinarioHeader().m_pStrategicBombingTarget && !CheckWeatherToBomb(doc, *p))
       aBases.push_back(p);
   return aBases;
 }

@@ -10,6 +10,7 @@
 #include "doc/map_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/flight_targets.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -61,7 +62,7 @@ CCarryList DropParatroops(CKavrelDoc& doc, CBase& target, CStage& stage) {
   constexpr int kWorthADrop = 100;
   CCarryList& landed = doc.Work().m_pLandOperation->m_AirborneCargo;
   landed.RemoveAll();
-  if (target.m_LandList.GetTotalExceptRear() < kWorthADrop || !IsClearOrCloudyAt(doc, target)) return {};
+  if (target.m_LandList.GetTotalExceptRear() < kWorthADrop || CheckWeatherToDrop(doc, target)) return {};
   for (const auto& [pszBase, nArmyType] : kSources) {
     CBase* const pSource = doc.GetBaseArray().FindByName(pszBase);
     if (!pSource || !pSource->IsAllied() || !IsNoStormOrFogAt(doc, *pSource)) continue;

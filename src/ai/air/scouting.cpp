@@ -11,6 +11,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 #include "doc/map_queries.h"
+#include "orders/air/flight_targets.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -73,7 +74,7 @@ CAct ScoutWithin(int& nFlightsLeft, CKavrelDoc& doc, CStage& stage) {
 }  // namespace
 
 CAct ScoutBase(CKavrelDoc& doc, CBase& target, CStage& stage) {
-  if (!target.m_bReconnaissanceDue || TraceIf<kScoutWeather>(!IsClearWindyOrCloudyAt(doc, target), target)) return {};
+  if (!target.m_bReconnaissanceDue || TraceIf<kScoutWeather>(CheckWeatherToScout(doc, target), target)) return {};
   Trace<kScout>(target);
   target.m_bReconnaissanceDue = false;  // also when nobody can: nobody will until the turn ends
   for (CBase* p : GetAirfieldsByDistance(doc, target)) {

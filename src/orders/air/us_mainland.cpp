@@ -16,15 +16,21 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
   return targets;
 }
 
-CRefusal CheckRaidsOnUsa(const CBase& start) {
+static CRefusal CheckStart(const CBase& start) {
   return start.GetSpecialLocationKind() == kNoSpecialLocation ? "戦略爆撃発進不可根拠地" : nullptr;
+}
+
+CRefusal CheckRaidsOnUsa(CKavrelDoc& doc, const CBase& start) {
+  if (const CRefusal why = CheckStart(start)) return why;
+  const CNational* pUsa = doc.GetNational(kNationUsa);
+  return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
 }
 
 CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
   const int nWorst = unit.m_nMission == kStrategicHigh ? kStrongWind : kCloudy;
   if (doc.GetWeather().GetWeatherAt(target) > nWorst) return "悪天候爆撃不可";
   const CBase& start = *unit.m_pStart->AsBase();
-  if (const CRefusal why = CheckRaidsOnUsa(start)) return why;
+  if (const CRefusal why = CheckStart(start)) return why;
   if (start.GetSpecialLocationKind() != kAtDutchHarbor) return nullptr;
   // The farther south, the farther away.
   const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();

@@ -7,7 +7,7 @@
 class CAirForce;
 class CKavrelDoc;
 
-CRefusal CheckRaidsOnUsa(const CBase& start);  // only a few places lie near enough
+CRefusal CheckRaidsOnUsa(CKavrelDoc& doc, const CBase& start);  // only a few places lie near enough
 
 CBaseArray GetUsTargets(CKavrelDoc& doc);
 // Why the unit can't raid the base.

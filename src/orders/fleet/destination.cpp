@@ -53,6 +53,22 @@ CRefusal CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
   return ships.GetTotalMaxSteps() > base.GetPortCapacity() ? "泊地不足" : nullptr;
 }
 
+CRefusal CheckPlotIntoPort(CKavrelDoc& doc) {
+  const CPlotWork& plot = *doc.Work().m_pPlot;
+  const CBaseArray& bases = doc.GetBaseArray();
+  const CPoint at = plot.m_ptLastPlotted;
+  if (plot.m_refusal) return plot.m_refusal;
+  // The edges of the map lead to the ports beyond it.
+  const bool bAtEdge = at.x == 0 || at.x == kMapSize.cx - 1 || at.y == kMapSize.cy - 1;
+  if (plot.m_nPlotKind == kPlotRuteEdit && (bAtEdge || !doc.GetOffMapBaseArray().GetBasesNear(at).IsEmpty()))
+    return nullptr;
+  const CBaseArray ports = plot.m_nPlotKind == kPlotOperation ? bases.GetOwnBasesNear(at) : bases.GetBasesNear(at);
+  CRefusal why = "入港可能根拠地無し";
+  for (const CBase* p : ports)
+    if (!(why = CheckPlotDestination(doc, *p))) return nullptr;
+  return why;
+}
+
 CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force) {
   return doc.GetBaseArray().GetBasesNear(force.m_ptPos);
 }

@@ -20,6 +20,9 @@ CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
   ships.RemoveForeignNationality();
   return ships;
 }
+CRefusal CheckPortShips(CKavrelDoc& doc, const CBase& base) {
+  return GetPortShips(doc, base).IsEmpty() ? "在泊艦なし" : nullptr;
+}
 
 // ---- what all plans share
 

@@ -20,6 +20,7 @@ class CKavrelDoc;
 
 // Those that can take orders there: Japanese ones, also of fleets, but none in a dock.
 CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base);
+CRefusal CheckPortShips(CKavrelDoc& doc, const CBase& base);  // there is none
 
 enum EShipOrder { kByClass, kByLocation, kAsTheyLie };
 

@@ -138,6 +138,12 @@ bool PlotSavedLeg(CKavrelDoc& doc, CPoint place) {
   return true;
 }
 
+CRefusal CheckPlotOn(CKavrelDoc& doc) {
+  const CPlotWork& plot = *doc.Work().m_pPlot;
+  if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return plot.m_refusal;
+  return plot.CanGoOn() ? nullptr : "残航続無し";
+}
+
 bool UndoPlotPoint(CKavrelDoc& doc) {
   CPlotWork& work = *doc.Work().m_pPlot;
   CRute& rute = work.m_PlottedRute;

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "data/refusal.h"
 #include "platform/geometry.h"
 
 class CKavrelDoc;
@@ -19,5 +20,7 @@ void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg);
 void PlotVoyageLeg(CKavrelDoc& doc, CPoint place);
 // The same for a route of the list. False: the leg crosses land and is left out.
 bool PlotSavedLeg(CKavrelDoc& doc, CPoint place);
+CRefusal CheckPlotOn(CKavrelDoc& doc);  // whether the route can go on from its last point
+
 // Takes the last point of the plotted route back. False: it has none to give.
 bool UndoPlotPoint(CKavrelDoc& doc);

@@ -156,7 +156,7 @@ void CSeaSupply::Execute() {
 
 // ---- when it is possible
 
-bool NeedsOil(const CForce& force) {
+static bool NeedsOil(const CForce& force) {
   return std::ranges::any_of(force.GetShips(),
                              [](const CShip* p) { return p->m_nHeavyOil < p->m_pClass->m_nHeavyOil; });
 }
@@ -169,6 +169,11 @@ CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force) {
 CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
   const CObstacle* const p = FindSupplyObstacle(doc, force);
   return p ? p->refusal : nullptr;
+}
+
+CRefusal CheckSupplyBeforeVoyage(CKavrelDoc& doc, const CForce& force) {
+  const CRefusal why = CheckSeaSupply(doc, force);
+  return why || NeedsOil(force) ? why : "全艦重油満載";
 }
 
 bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {

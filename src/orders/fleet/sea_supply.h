@@ -68,10 +68,11 @@ class CSeaSupply {
   CVolumeArray m_aRemaining, m_aOilAfter;
 };
 
-bool NeedsOil(const CForce& force);  // not every ship is full
 // Why no oil can be handed over where the fleet is; the second asks for a supply ship, too.
 CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force);
 CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force);
+// The player's choice before a voyage: it is worth it only while not every ship is full.
+CRefusal CheckSupplyBeforeVoyage(CKavrelDoc& doc, const CForce& force);
 
 // Before one of the player's fleets goes on at sea: it supplies itself if he has ordered it, else he is asked. True: he
 // was shown the plan. Then it sails more slowly.

@@ -1,0 +1,122 @@
+#include "orders/air/flight_targets.h"
+
+#include <algorithm>
+
+#include "combat/land/land_operation.h"
+#include "data/forces/air.h"
+#include "data/forces/air_force.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
+#include "doc/map_queries.h"
+#include "orders/order_checks.h"
+
+CRefusal CheckMissionFrom(const CBasePoint& start, EAirMission mission) {
+  if (!start.IsUnarmed() || mission == kTransfer) return nullptr;
+  switch (mission) {
+    case kReconFlight:
+      return "非武装根拠地からは偵察不可";
+    case kAirborneLanding:
+      return "非武装根拠地からは空挺作戦不可";
+    case kAutoTransfer:
+      return "非武装根拠地からは自動移動不可";
+    default:
+      return CheckAttackFrom(start);
+  }
+}
+
+// ---- the weather over the target
+
+CRefusal CheckWeatherToScout(CKavrelDoc& doc, const CBasePoint& target) {
+  return IsClearWindyOrCloudyAt(doc, target) ? nullptr : "悪天候の為偵察不可";
+}
+CRefusal CheckWeatherToBomb(CKavrelDoc& doc, const CBasePoint& target, int nAltitude) {
+  const bool bGood = nAltitude == kHighAltitude ? IsClearOrWindyAt(doc, target) : IsClearWindyOrCloudyAt(doc, target);
+  return bGood ? nullptr : "悪天候爆撃不可";
+}
+CRefusal CheckWeatherToDrop(CKavrelDoc& doc, const CBasePoint& target) {
+  return IsClearOrCloudyAt(doc, target) ? nullptr : "悪天候の為空挺作戦不可";
+}
+
+// ---- the player's unit
+
+namespace {
+
+CRefusal CheckAllied(const CBasePoint& target) {
+  if (target.IsAllied()) return nullptr;
+  return target.IsBase() ? "非連合軍根拠地" : target.AsForce()->m_bFleet ? "非連合軍艦隊" : "非連合軍潜水隊";
+}
+
+// From its target, once that is chosen: then it looks for a place to land.
+CRefusal CheckRange(const CAirForce& unit, const CBasePoint& place) {
+  const CBasePoint* const pFrom = unit.m_pTarget ? unit.m_pTarget.Get() : unit.m_pStart.Get();
+  const int nWay = pFrom ? GetPointDistance(*pFrom, place) * kKmPerMapUnit : 0;
+  if (unit.GetRemainingRange() >= nWay) return nullptr;
+  const bool bOthersReach = std::ranges::any_of(unit.m_aSlots, [=](const CAirForceData::CSlot& slot) {
+    return slot.m_pType && slot.GetEquipment().m_nRange >= nWay;
+  });
+  return bOthersReach ? "航続の短い機種がいるため届きません" : "航続範囲外";
+}
+
+CRefusal CheckAirfield(CKavrelDoc& doc, const CAirForce& unit, const CBase& base) {
+  return IsNoStormOrFogAt(doc, base) ? base.GetAirUnitBlock(unit) : "悪天候着陸不可";
+}
+
+CRefusal CheckDeck(CKavrelDoc& doc, const CAirForce& unit, const CForce& force) {
+  if (!IsClearOrCloudyAt(doc, force)) return "悪天候着艦不可";
+  if (!force.IsSurfaced()) return "潜水中のため着艦不可";
+  return unit.AreAllTypesAccepted(force.GetShips()) ? nullptr : "着艦不可能航空機あり";
+}
+
+}  // namespace
+
+CRefusal CheckReconTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
+  if (const CRefusal why = CheckAllied(target)) return why;
+  if (const CRefusal why = CheckWeatherToScout(doc, target)) return why;
+  return CheckRange(unit, target);
+}
+
+CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
+  const int nAltitude = GetAttackAltitude(unit.m_nMission);
+  if (const CRefusal why = CheckRange(unit, target)) return why;
+  if (const CRefusal why = CheckAllied(target)) return why;
+  if (const CRefusal why = CheckWeatherToBomb(doc, target, nAltitude)) return why;
+  return nAltitude == kHighAltitude && target.IsForce() ? "高高度爆撃目標は艦隊不可" : nullptr;
+}
+
+CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
+  if (!target.IsBase()) return "空挺作戦目標は根拠地以外不可";
+  if (const CRefusal why = CheckWeatherToDrop(doc, target)) return why;
+  if (const CRefusal why = CheckAllied(target)) return why;
+  if (const CRefusal why = CheckRange(unit, target)) return why;
+  const CBase& base = *target.AsBase();
+  // Somebody has to join them.
+  if (!base.HasJapaneseNeighbour() && doc.GetForceArray().GetEnemyFleetsNear(base).IsEmpty())
+    return "隣接日本軍根拠地なし及び上陸可能艦隊なし";
+  const bool bTooMany = unit.m_pCargo && unit.m_pCargo->CountLandUnits() > base.GetLandCapacity();
+  return bTooMany ? "空挺部隊数地積上限オーバー" : nullptr;
+}
+
+CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to) {
+  const bool bSquadron = to.IsForce() && !to.AsForce()->m_bFleet;
+  if (bSquadron && unit.m_pStart == &to) return "移動元と移動先が同一";
+  if (const CRefusal why = CheckOwn(to)) return why;
+  if (const CRefusal why = CheckRange(unit, to)) return why;
+  return to.IsBase() ? CheckAirfield(doc, unit, *to.AsBase()) : CheckDeck(doc, unit, *to.AsForce());
+}
+
+CRefusal CheckAutoTransfer(CKavrelDoc&, const CAirForce& unit, const CBasePoint& to) {
+  if (!to.IsBase()) return "自動移動目標は根拠地のみ";
+  if (const CRefusal why = CheckRange(unit, to)) return why;
+  if (const CRefusal why = CheckJapanese(to)) return why;
+  return to.AsBase()->GetAirUnitBlock(unit);  // the weather will change
+}
+
+CRefusal CheckLandingPlace(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& place) {
+  if (!place.IsOwn()) return place.IsBase() ? "敵根拠地には着陸不可" : CheckOwn(place);  // neutrals would keep them
+  if (const CRefusal why = CheckRange(unit, place)) return why;
+  return place.IsBase() ? CheckAirfield(doc, unit, *place.AsBase()) : CheckDeck(doc, unit, *place.AsForce());
+}
