@@ -4,6 +4,7 @@
 #include <set>
 
 #include "ai/fleet/landing_forces.h"
+#include "ai/fleet/landings.h"
 #include "ai/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"

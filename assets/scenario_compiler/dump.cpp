@@ -3,6 +3,7 @@
 #include <ostream>
 
 #include "ai/fleet/landing_forces.h"
+#include "ai/fleet/landings.h"
 #include "ai/theatre.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/air_array.h"

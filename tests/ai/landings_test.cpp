@@ -5,7 +5,6 @@
 
 #include "ai/campaign.h"
 #include "ai/fleet/landing_fleets.h"
-#include "ai/fleet/landing_forces.h"
 #include "ai/fleet/strikes.h"
 #include "ai/offensive.h"
 #include "ai/offensive_targets.h"

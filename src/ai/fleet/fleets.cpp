@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "ai/fleet/fleet_interception.h"
-#include "ai/fleet/landing_forces.h"
+#include "ai/fleet/landings.h"
 #include "ai/fleet/special_raid.h"
 #include "ai/fleet/strike_fleets.h"
 #include "ai/fleet/submarine_patrols.h"

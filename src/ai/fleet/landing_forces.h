@@ -10,19 +10,9 @@
 #include "data/forces/land_list.h"
 
 class CBase;
-class CForce;
 class CKavrelDoc;
 
-CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet);
-
-// Where it is to land: on its way there, or off the coast, where it has turned round already. Null: it has another
-// mission.
-CBase* GetLandingGoal(const CForce& fleet);
-bool IsOffCoast(const CForce& fleet, const CBase& base);     // near enough to land
-bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet);  // off the coast that it would win on a better day
-
-// The forecast: of the troops aboard in the weather of the day, or of such troops on a fine day.
-bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target);
+// The forecast, of such troops on a fine day.
 bool WouldWin(CKavrelDoc& doc, const CLandList& troops, const CBase& target);
 
 class CLandingForces {
