@@ -33,11 +33,11 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   using Rows = std::vector<int>;
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{0, 0, 1})) << "nothing is picked";
 
-  work.m_pTransport->m_pRailMoveSource = &japanese;
+  work.m_pTransport->m_pArmyMoveSource = &japanese;
   EXPECT_EQ(rows(5), (Rows{0, 0, 3}));
   EXPECT_EQ(rows(6), (Rows{3, 3, 3}));
   EXPECT_EQ(rows(0), (Rows{3, 3, 3})) << "the source itself";
-  work.m_pTransport->m_pRailMoveSource = nullptr;
+  work.m_pTransport->m_pArmyMoveSource = nullptr;
 
   work.m_pTransport->m_pTransportStartBase = &japanese;
   EXPECT_EQ(rows(1), (Rows{0, 0, 0}));
