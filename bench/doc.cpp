@@ -8,8 +8,9 @@
 
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
+#include "doc/land_and_sea.h"
 #include "doc/map_data.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/sightings.h"
 #include "fixtures/full_campaign.h"
 

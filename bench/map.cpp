@@ -9,7 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/load_fixes.h"
 #include "doc/map_selection.h"
 #include "doc/work/scale_work.h"
 #include "map/large_map_view.h"

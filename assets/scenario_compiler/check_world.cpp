@@ -17,7 +17,7 @@
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/totals.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"

@@ -21,7 +21,7 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "doc/campaign.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "scenario_compiler/garrisons.h"
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"

@@ -10,8 +10,9 @@
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/rute.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ports.h"
+#include "doc/ship_removal.h"
 #include "platform/trace_lines.h"
 
 namespace {

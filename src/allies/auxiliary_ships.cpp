@@ -14,8 +14,8 @@
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "doc/special_types.h"
 #include "platform/trace_lines.h"
 

@@ -6,7 +6,7 @@
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/sightings.h"
 #include "orders/port_panel_view.h"
 #include "platform/check_flags.h"

@@ -7,11 +7,11 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/marker.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/ship_removal.h"
 #include "doc/sightings.h"
 #include "doc/work/turn_work.h"
 #include "platform/text.h"
@@ -44,6 +44,11 @@ void RenameAir(CKavrelDoc& doc, std::string_view from, std::string_view to) {
 }
 
 }  // namespace
+
+void CreateDefaultMarkers(CKavrelDoc& doc) {
+  if (doc.GetMarkerCount() > 0) return;
+  for (int i = 1; i <= 3; ++i) doc.AddMarker().m_strName = Format("MARKER%d", i);
+}
 
 void BeginLoadedCampaign(CKavrelDoc& doc) {
   ApplyLoadFixes(doc);

@@ -6,6 +6,9 @@ class CKavrelDoc;
 // Every way of opening a game or a scenario ends here: the campaign can be played now.
 void BeginLoadedCampaign(CKavrelDoc& doc);
 
+// Three markers to be placed by the player, when there are none.
+void CreateDefaultMarkers(CKavrelDoc& doc);
+
 // Corrects mistakes that files of older editions carry.
 void ApplyLoadFixes(CKavrelDoc& doc);
 

@@ -10,7 +10,7 @@
 #include "data/world/transport.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/work/transport_work.h"
 #include "platform/trace_lines.h"
 

@@ -7,7 +7,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/map_queries.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
 

@@ -5,7 +5,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 
 namespace {
 

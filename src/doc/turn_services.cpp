@@ -14,9 +14,9 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/opening_fleets.h"
+#include "doc/ship_removal.h"
 #include "doc/terrain.h"
 #include "platform/random.h"
 

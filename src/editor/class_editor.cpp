@@ -6,7 +6,7 @@
 #include "data/forces/ship_name.h"
 #include "data/world/carry.h"
 #include "doc/campaign.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "editor/custom_copies.h"
 #include "editor/type_pictures.h"
 #include "platform/files.h"

@@ -1,7 +1,7 @@
 #include "editor/force_editor.h"
 
 #include "data/forces/ship_array.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "editor/targets.h"
 
 namespace {

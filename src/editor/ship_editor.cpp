@@ -8,7 +8,7 @@
 #include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "editor/cargo_dialog.h"
 #include "editor/targets.h"
 #include "editor/type_list_dialogs.h"

@@ -1,7 +1,6 @@
 #include "frame/map_click.h"
 
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/map_window_work.h"
@@ -12,6 +11,7 @@
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
 #include "map/map_rules.h"
+#include "map/points_near.h"
 #include "map/scale_tool.h"
 #include "platform/check_flags.h"
 
@@ -38,7 +38,7 @@ void AskAboutPlot(const CWorkState& work) {
 CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   const CWorkState& work = doc.Work();
   const bool bSeesAll = CheckFlags[CF_DATA_FREE];
-  const int nSide = bSeesAll ? kAnySide : kSideJapan;
+  const int nSide = bSeesAll ? CForceArray::kAnySide : kSideJapan;
   const CBasePointArray bases = FindBasesNear(doc, at);
   const auto seesInto = [&](const CBasePoint& port) { return bSeesAll || port.IsOwn(); };
   CBasePointArray units = bases;

@@ -9,7 +9,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "phases/engineer_work.h"

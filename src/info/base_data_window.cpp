@@ -7,7 +7,7 @@
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/state_rules.h"
 #include "doc/work/scale_work.h"
 #include "frame/frame_services.h"

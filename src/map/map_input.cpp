@@ -4,7 +4,6 @@
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/map_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"

@@ -2,7 +2,7 @@
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/land_and_sea.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"

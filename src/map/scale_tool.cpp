@@ -1,10 +1,10 @@
 #include "map/scale_tool.h"
 
+#include "data/world/base_point.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/commands.h"

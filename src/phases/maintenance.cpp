@@ -11,7 +11,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/turn_services.h"
 #include "orders/fleet/repair_ships.h"
 #include "platform/check_flags.h"

@@ -6,8 +6,8 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/organize.h"
 #include "platform/text.h"
 #include "ui/data_watcher.h"
 

@@ -3,7 +3,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "production/workplaces.h"
 
 CIndustry::CIndustry(CKavrelDoc& doc) : m_doc(doc), m_header(doc.GetSinarioHeader()) { MarkRailLinksToTokyo(doc); }

@@ -7,7 +7,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/state_rules.h"
 #include "ui/data_watcher.h"
 

@@ -6,7 +6,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/off_map_places.h"
-#include "doc/fleet_services.h"
+#include "doc/fleet_fuel.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"

@@ -14,7 +14,7 @@
 #include "data/world/carry.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "doc/special_types.h"
 
 using testing::EndsWith;

@@ -6,7 +6,7 @@
 #include "allies/arrivals.h"
 #include "data/world/carry.h"
 #include "data/world/off_map_places.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 
 using testing::ElementsAre;
 using testing::EndsWith;

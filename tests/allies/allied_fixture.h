@@ -10,7 +10,7 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "fixtures/campaign.h"
 #include "platform/random.h"
 

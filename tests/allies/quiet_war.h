@@ -9,7 +9,6 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/rute.h"
-#include "doc/map_queries.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"
 #include "ui/steps.h"

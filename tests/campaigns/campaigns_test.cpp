@@ -7,8 +7,8 @@
 #include <string_view>
 
 #include "data/world/days.h"
+#include "doc/load_fixes.h"
 #include "doc/map_data.h"
-#include "doc/map_queries.h"
 #include "fixtures/campaign.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/open_game.h"

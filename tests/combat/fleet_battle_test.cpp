@@ -8,7 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
 

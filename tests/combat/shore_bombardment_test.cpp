@@ -5,7 +5,7 @@
 #include "data/forces/land.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "doc/turn_services.h"
 #include "orders/fleet/approach.h"

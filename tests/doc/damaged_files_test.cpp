@@ -22,7 +22,7 @@
 #include "doc/data_files.h"
 #include "doc/load_fixes.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
 #include "doc/state_rules.h"

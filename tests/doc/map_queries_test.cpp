@@ -1,14 +1,18 @@
 // Distances, land, railways and neighbours, and what lies near a place.
 #include <gtest/gtest.h>
 
+#include "data/world/base_point.h"
 #include "data/world/train.h"
 #include "doc/campaign.h"
+#include "doc/land_and_sea.h"
+#include "doc/load_fixes.h"
 #include "doc/local_weather.h"
 #include "doc/map_data.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
 #include "fixtures/temporary_folder.h"
+#include "map/points_near.h"
 #include "ui/question.h"
 
 namespace {
@@ -103,7 +107,7 @@ TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
     return std::vector<CBasePoint*>(found.begin(), found.end()) == expected;
   };
   EXPECT_TRUE(is(FindBasesNear(m_Doc, {100, 100}), {&near}));
-  EXPECT_TRUE(is(FindFleetsNear(m_Doc, {100, 100}, kAnySide), {&fleet}));
+  EXPECT_TRUE(is(FindFleetsNear(m_Doc, {100, 100}, CForceArray::kAnySide), {&fleet}));
   EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideJapan), {}));
   EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideAllies), {&squadron}));
   squadron.m_bDetected = fleet.m_bDetected = true;

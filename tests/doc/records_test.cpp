@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "data/world/national.h"
-#include "doc/fleet_services.h"
 #include "doc/frame_link.h"
+#include "doc/ship_removal.h"
 #include "doc/special_types.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/map_display_work.h"

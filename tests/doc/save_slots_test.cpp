@@ -5,7 +5,7 @@
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/frame_link.h"
-#include "doc/map_queries.h"
+#include "doc/load_fixes.h"
 #include "doc/name_list.h"
 #include "doc/opening_fleets.h"
 #include "doc/turn_services.h"

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "doc/totals.h"
 #include "ships/fleet_fixture.h"
 

@@ -6,8 +6,8 @@
 #include <ctime>
 
 #include "data/forces/air_list.h"
-#include "doc/fleet_services.h"
 #include "doc/map_selection.h"
+#include "doc/ship_removal.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "info/force_data_layout.h"

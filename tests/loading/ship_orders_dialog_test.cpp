@@ -1,6 +1,6 @@
 #include "orders/loading/ship_orders_dialog.h"
 
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "loading/ship_orders_fixture.h"
 #include "orders/fleet/headquarters_layout.h"
 #include "orders/loading/mine_laying_dialog.h"

@@ -1,5 +1,5 @@
 #include "doc/campaign_files.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "loading/ship_orders_fixture.h"
 
 TEST_F(ShipOrders, TellWhyAShipIsRefused) {

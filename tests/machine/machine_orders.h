@@ -10,7 +10,6 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base_array.h"
 #include "doc/frame_link.h"
-#include "doc/map_queries.h"
 #include "frame/command_window_orders.h"
 #include "machine/books.h"
 #include "machine/machine_player.h"

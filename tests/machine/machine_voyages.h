@@ -8,7 +8,7 @@
 #include "ai/fleet/landings.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
-#include "doc/fleet_services.h"
+#include "doc/ports.h"
 #include "doc/work/plot_work.h"
 #include "machine/machine_knowledge.h"
 #include "machine/machine_openings.h"

@@ -2,7 +2,7 @@
 
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
-#include "doc/map_queries.h"
+#include "doc/land_and_sea.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "map/map_phase_opening.h"

@@ -3,7 +3,7 @@
 #include "data/forces/air.h"
 #include "data/forces/ship_array.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"

@@ -5,7 +5,7 @@
 #include "data/forces/engine.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
+#include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"

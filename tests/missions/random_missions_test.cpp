@@ -3,7 +3,6 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
 #include "fixtures/campaign.h"
 #include "missions/aircraft_account.h"
 #include "orders/air/patrol.h"

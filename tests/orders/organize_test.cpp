@@ -1,6 +1,6 @@
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/frame_link.h"
+#include "doc/ship_removal.h"
 #include "fixtures/refusals.h"
 #include "frame/order_times.h"
 #include "orders/fleet/fleet_settings_dialogs.h"

@@ -4,7 +4,7 @@
 #include "combat/land/land_attack_dialog.h"
 #include "data/world/days.h"
 #include "doc/campaign_files.h"
-#include "doc/map_queries.h"
+#include "doc/load_fixes.h"
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
 #include "events/turn_end.h"

@@ -15,7 +15,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "platform/trace_lines.h"
 
 namespace {

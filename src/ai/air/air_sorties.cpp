@@ -8,7 +8,6 @@
 #include "data/world/base.h"
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/interception.h"
 #include "platform/text.h"

@@ -9,7 +9,6 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "orders/air/flight_targets.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"

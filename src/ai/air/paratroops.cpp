@@ -7,7 +7,6 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/flight_targets.h"

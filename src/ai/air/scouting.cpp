@@ -10,7 +10,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "orders/air/flight_targets.h"
 #include "platform/trace_lines.h"
 

@@ -14,7 +14,6 @@
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "platform/check_flags.h"
 #include "platform/trace_lines.h"
 

@@ -10,8 +10,8 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/land_and_sea.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "platform/containers.h"
 #include "platform/trace_lines.h"
 

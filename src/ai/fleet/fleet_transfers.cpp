@@ -16,8 +16,8 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "platform/trace_lines.h"
 
 namespace {

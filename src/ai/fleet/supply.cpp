@@ -18,7 +18,6 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
 #include "platform/text.h"

@@ -8,7 +8,6 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/special_types.h"
 #include "platform/trace_lines.h"
 

@@ -12,7 +12,7 @@
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/ports.h"
 #include "doc/sightings.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"

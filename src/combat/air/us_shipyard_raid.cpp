@@ -12,8 +12,8 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/campaign.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
 

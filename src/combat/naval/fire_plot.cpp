@@ -7,7 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 
 static bool IsSurfacePlot(EFirePlot kind) { return kind == kPlotSurfaceFire || kind == kPlotCoastGuns; }
 

@@ -9,8 +9,8 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "platform/trace_lines.h"
 

@@ -8,8 +8,8 @@
 #include "data/world/raid_damage_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "doc/work/turn_work.h"
 #include "ui/question.h"
 

@@ -3,7 +3,7 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/land_and_sea.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

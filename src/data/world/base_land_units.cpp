@@ -9,7 +9,7 @@
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/ports.h"
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"

@@ -52,6 +52,11 @@ class CBasePoint : public CTracked {
   EPointKind m_kind;
 };
 
+// Map units; a fleet in port is as far away as its port.
+inline int GetPointDistance(const CBasePoint& a, const CBasePoint& b) {
+  return PointDistance(a.GetPosition(), b.GetPosition());
+}
+
 // A selection of map points with a reference position. Owns none of them.
 class CBasePointArray : public CRecordArray<CBasePoint> {
  public:

@@ -7,7 +7,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/links.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 
 void CCenterAutoMove::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1);

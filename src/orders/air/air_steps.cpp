@@ -4,7 +4,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"

@@ -11,7 +11,6 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "orders/order_checks.h"
 
 CRefusal CheckMissionFrom(const CBasePoint& start, EAirMission mission) {

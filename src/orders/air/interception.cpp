@@ -14,7 +14,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/stage.h"
 #include "orders/air/air_mission_ground.h"

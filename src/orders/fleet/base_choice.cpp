@@ -8,7 +8,6 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/order_checks.h"
 

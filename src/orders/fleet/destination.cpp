@@ -4,9 +4,9 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/off_map_places.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/ports.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"
 

@@ -3,7 +3,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/rute.h"
-#include "doc/fleet_services.h"
+#include "doc/fleet_fuel.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"

@@ -4,6 +4,7 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "platform/text.h"
 #include "ui/question.h"
 
 static bool Move(std::string& strFrom, std::string& strTo, const char* pszHow) {
@@ -18,4 +19,9 @@ bool EmbarkHeadquarters(CBase& base, CForce& force) {
 
 bool LandHeadquarters(CForce& force, CBase& base) {
   return Move(force.m_strHeadquarters, base.m_strArmyHQ, "を揚陸しますか？");
+}
+
+std::string NameLostHeadquarters(const CForce& force, const char* pszText) {
+  const std::string& strHeadquarters = force.m_strHeadquarters;
+  return strHeadquarters.empty() ? "" : Format(pszText, strHeadquarters);
 }

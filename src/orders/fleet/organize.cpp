@@ -1,19 +1,45 @@
 #include "orders/fleet/organize.h"
 
 #include <map>
+#include <set>
 
 #include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
 #include "platform/text.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
-static void DissolveEmptyForces(CKavrelDoc& doc) {
-  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DissolveIfEmpty(doc, *p);
+// ---- when ships have left their force
+
+void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters) {
+  if (doc.GetShipArray().HasShipAt(&force)) return;
+  if (force.IsJapanese())
+    Tell(force.GetName() + "は所属艦０の為解散します。" + NameLostHeadquarters(force, pszHeadquarters));
+  DeleteForce(doc, &force);
 }
+
+static void DissolveEmptyForces(CKavrelDoc& doc) {
+  std::set<const CBasePoint*> manned;
+  for (const CShip* p : doc.GetShipArray()) manned.insert(p->m_pLocation);
+  const CForceArray forces(doc.GetForceArray());
+  for (CForce* p : forces)
+    if (p->IsJapanese() && !manned.contains(p)) DissolveIfEmpty(doc, *p);
+}
+
+void CancelPatrolWithoutShip(CForce& force) {
+  if (!force.m_pPatrolShip || force.m_pPatrolShip->m_pLocation == &force) return;
+  force.m_pPatrolShip = nullptr;
+  force.m_pPatrolAir = nullptr;
+}
+
+void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base) {
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) CancelPatrolWithoutShip(*p);
+}
+
+// ---- what all plans share
 
 CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
   CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
@@ -23,8 +49,6 @@ CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
 CRefusal CheckPortShips(CKavrelDoc& doc, const CBase& base) {
   return GetPortShips(doc, base).IsEmpty() ? "在泊艦なし" : nullptr;
 }
-
-// ---- what all plans share
 
 CFleetPlan::CFleetPlan(CKavrelDoc& doc, const CShipArray& ships, CForce& force) : m_doc(doc), m_pForce(&force) {
   for (CShip* p : ships) m_aShips.push_back({p, p->m_pLocation});

@@ -14,6 +14,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"
+#include "orders/fleet/headquarters.h"
 
 class CBase;
 class CKavrelDoc;
@@ -128,3 +129,12 @@ CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray sh
 
 // In port: its ships stay there.
 void DissolveForce(CKavrelDoc& doc, CForce& force);
+
+// ---- when ships have left their force
+
+// With its last ship the force goes, and its headquarters with it: the player is told.
+void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters = kHeadquartersGo);
+
+// A force forgets the patrol ship that has left it; so do all in a port.
+void CancelPatrolWithoutShip(CForce& force);
+void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base);

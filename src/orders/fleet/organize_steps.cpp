@@ -1,12 +1,12 @@
 // The player organises the fleets of a port, splits one or dissolves it.
 #include "data/world/base.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
 #include "orders/fleet/fleet_split_dialog.h"
+#include "orders/fleet/headquarters.h"
 #include "orders/fleet/organize_dialogs.h"
 #include "ui/question.h"
 #include "ui/steps.h"

@@ -8,7 +8,7 @@
 #include "data/world/base.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/land_and_sea.h"
 #include "doc/work/plot_work.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "doc/fleet_services.h"
+#include "doc/fleet_fuel.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/stage.h"

@@ -3,8 +3,9 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/sinario_header.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ship_removal.h"
+#include "orders/fleet/organize.h"
 #include "ui/data_watcher.h"
 
 bool CanScuttle(const CShip& ship) {

@@ -8,7 +8,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
+#include "doc/railways.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_rows_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"

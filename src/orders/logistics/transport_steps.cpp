@@ -3,7 +3,6 @@
 #include "data/world/train.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/name_dialogs.h"
 #include "doc/regular_transports.h"

@@ -1,0 +1,65 @@
+#include "map/points_near.h"
+
+#include <cstdlib>
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/marker.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+
+constexpr int kReach = 6;
+
+bool IsNear(const CBasePoint& point, CPoint pt) {
+  const CPoint d = point.m_ptPos - pt;
+  return std::abs(d.x) <= kReach && std::abs(d.y) <= kReach;
+}
+
+bool IsOfSide(const CBasePoint& point, int nSide) { return nSide == CForceArray::kAnySide || point.m_nSide == nSide; }
+
+template <class Condition>
+CBasePointArray SelectForces(CKavrelDoc& doc, Condition condition) {
+  CBasePointArray found;
+  for (CForce* pForce : doc.GetForceArray())
+    if (condition(*pForce)) found.Add(pForce);
+  return found;
+}
+
+CBasePointArray FindAtSea(CKavrelDoc& doc, CPoint pt, int nSide, bool bFleet) {
+  return SelectForces(doc, [&](const CForce& force) {
+    return !force.m_pLink && force.m_bFleet == bFleet && IsOfSide(force, nSide) && IsNear(force, pt);
+  });
+}
+
+}  // namespace
+
+CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt) {
+  CBasePointArray found;
+  for (CBase* p : doc.GetBaseArray())
+    if (IsNear(*p, pt)) found.Add(p);
+  return found;
+}
+
+CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt) {
+  CBasePointArray found;
+  doc.GetMarkerArray().FindNear(pt, found);
+  return found;
+}
+
+CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide) { return FindAtSea(doc, pt, nSide, true); }
+CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide) { return FindAtSea(doc, pt, nSide, false); }
+
+CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt) {
+  return SelectForces(doc, [&](const CForce& force) {
+    return !force.m_pLink && force.m_bDetected && force.IsSurfaced() && IsNear(force, pt);
+  });
+}
+
+CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && force.m_bFleet; });
+}
+
+CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && !force.m_bFleet; });
+}
