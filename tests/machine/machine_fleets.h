@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "data/world/rute.h"
+#include "doc/land_and_sea.h"
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "map/map_input.h"

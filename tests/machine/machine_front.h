@@ -4,6 +4,7 @@
 
 #include "combat/land/land_attack_order.h"
 #include "combat/land/land_operation.h"
+#include "doc/railways.h"
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "orders/land/army_move.h"

@@ -2,6 +2,7 @@
 // Ships load at the end of a turn and sail in the next one; each carries what its cargo tells.
 #pragma once
 
+#include "doc/railways.h"
 #include "machine/machine_voyages.h"
 #include "orders/logistics/stockpile_move.h"
 
