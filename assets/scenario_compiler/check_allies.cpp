@@ -22,10 +22,10 @@
 #include "data/world/base_array.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
+#include "doc/base_nation.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
-#include "doc/state_rules.h"
 #include "scenario_compiler/checklist.h"
 
 namespace {

@@ -12,9 +12,9 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/mission_enemies.h"
 #include "doc/ship_removal.h"
 #include "doc/special_types.h"
-#include "doc/state_rules.h"
 #include "platform/trace_lines.h"
 
 namespace {

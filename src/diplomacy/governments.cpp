@@ -7,7 +7,6 @@
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
-#include "doc/state_rules.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

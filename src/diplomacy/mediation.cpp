@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "diplomacy/nations.h"
+#include "diplomacy/peace.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

@@ -1,5 +1,5 @@
 // The nations as diplomacy deals with them: what its texts call them, the lands that are theirs, and what is open
-// between them and Japan. Their long names stand in NationNames, who holds a base in GetBaseNation (doc/state_rules.h).
+// between them and Japan. Their long names stand in NationNames, who holds a base in GetBaseNation (doc/base_nation.h).
 #pragma once
 
 #include <string>

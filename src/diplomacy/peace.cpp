@@ -8,7 +8,6 @@
 #include "diplomacy/nations.h"
 #include "diplomacy/treaties.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "events/ending.h"
 #include "events/turn_end.h"
 #include "platform/text.h"
@@ -166,6 +165,17 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
 }
 
 }  // namespace
+
+int GetPeaceLevel(CKavrelDoc& doc) {
+  constexpr int kHighest = 8;
+  const CNational* pUsa = doc.GetNational(kNationUsa);
+  const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
+  const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
+  const int nBases = doc.GetBaseArray().CountAlliedInPacific();
+  Trace<kPeaceMorale>(nMorale);
+  Trace<kPeaceBases>(nBases);
+  return std::max(kHighest - nByMorale - nBases, 0);
+}
 
 // ---- requests
 

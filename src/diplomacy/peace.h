@@ -16,6 +16,7 @@ void DropPeaceRequests(CKavrelDoc& doc, CStage& stage);  // that the player hasn
 
 CRefusal CheckTalks(CKavrelDoc& doc, int nNation);
 std::span<const char* const> GetDemands(int nNation);  // the mildest first
+int GetPeaceLevel(CKavrelDoc& doc);                    // the best that the United States would accept, up to 8
 int GetBestDemand(CKavrelDoc& doc, int nNation);       // that would be accepted now, from 1 on; 0: none
 // What the player should know before he sends it: that it is refused whatever happens, and what follows; or that a
 // short scenario's goals depend on what the treaty returns. Empty: nothing.

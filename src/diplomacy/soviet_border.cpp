@@ -10,7 +10,6 @@
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "platform/text.h"
 #include "ui/question.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/history.h"
@@ -12,7 +13,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "platform/text.h"
 
 namespace {
@@ -89,6 +89,10 @@ void RemoveForces(CKavrelDoc& doc, Condition condition) {
   }
 }
 
+void RemoveSovietForces(CKavrelDoc& doc) {
+  RemoveForces(doc, [](const CForce& force) { return !force.IsJapanese() && force.GetShips().HasSovietShip(); });
+}
+
 // The Indian Ocean is empty: its convoys, its patrols, its fleets. Submarines that hunted there find no enemies and
 // sail home by themselves.
 void ClearIndianOcean(CKavrelDoc& doc) {
@@ -117,6 +121,16 @@ void CallBritishHome(CKavrelDoc& doc) {
 }
 
 // ---- the end of the withdrawal
+
+void ScrapDockedShips(CKavrelDoc& doc, CBase& base) {
+  if (!base.m_Dock) return;
+  for (CDockSlot& slot : base.m_Dock->m_aSlots) {
+    CShip* pShip = slot.m_pShip;
+    if (!pShip) continue;
+    slot.ClearJob();
+    DeleteShip(doc, pShip);
+  }
+}
 
 void HandOver(CKavrelDoc& doc, CBase& base) {
   RemoveForces(doc, [&](const CForce& force) { return force.m_pLink == &base; });
@@ -175,6 +189,24 @@ void RemindOfTroops(CKavrelDoc& doc, const CTreaty& treaty, int nTurns, CStage& 
 }
 
 }  // namespace
+
+void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
+  if (base.IsAllied()) {
+    base.m_AirList.RemoveAll();
+    base.m_LandList.RemoveAll();
+    for (CArmy* pArmy : doc.GetArmyArray().GetArmiesAt(&base)) pArmy->m_pBase = nullptr;
+    DeleteShips(doc, doc.GetShipArray().GetShipsAtBase(base));
+    for (CForce* pForce : doc.GetForceArray().GetForcesAtBase(base)) DeleteForce(doc, pForce);
+    base.m_StockNotMoved.Reset();
+    base.m_StockMoved.Reset();
+    base.m_nEntrenchment = 0;
+    base.m_nEngineerMission = kNoEngineerMission;
+    base.SetDefaultEngineeringTargets();
+  }
+  base.m_nSide = kSideUnarmed;
+  base.m_nPublicOrder = 100;
+  base.m_nCivilLevel = 100;
+}
 
 int GetTreatyHistory(int nNation) { return GetTreaty(nNation).nHistory; }
 

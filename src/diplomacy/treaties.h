@@ -10,6 +10,8 @@ class CKavrelDoc;
 class CStage;
 
 void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage);  // terms: 0 for the mildest demand
+// Leaves the base unarmed: the Allied armies, ships and stocks there are gone.
+void DemilitariseBase(CKavrelDoc& doc, CBase& base);
 int GetTreatyHistory(int nNation);
 
 void CountWithdrawals(CKavrelDoc& doc, CStage& stage);

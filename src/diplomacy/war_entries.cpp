@@ -10,8 +10,8 @@
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/neutral_weapons.h"
+#include "doc/base_nation.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "platform/random.h"
 

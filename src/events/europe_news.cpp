@@ -5,9 +5,9 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/mission_enemies.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "events/turn_events.h"
 
 void TellOfEurope(CKavrelDoc& doc, CStage& stage) {

@@ -20,3 +20,7 @@ CTurnEvent LaunchBalloons;     // against the United States
 CTurnEvent TellOfEurope;       // europe_news.cpp, as the next
 CTurnEvent CloseWayToGermany;  // to submarines on their way there
 CTurnEvent TellOfUsa;          // us_reactions.cpp
+
+// At other times of the turn.
+void RaiseUsPower(CKavrelDoc& doc);       // us_reactions.cpp: when it starts
+void UpdatePublicOrder(CKavrelDoc& doc);  // unrest.cpp: under the garrisons that the Japanese bases have by its end

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "events/turn_events.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -66,6 +66,21 @@ std::string StrikeTyphoonBases(CKavrelDoc& doc) {
         p->m_nSide != kSideNeutral)
       Strike(*p, strDamage);
   return strDamage;
+}
+
+CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
+  CWeather::CAreaMask mask{};
+  for (const CForce* p : doc.GetForceArray()) {
+    const bool bLanding = p->m_nVoyageMode == kVoyageLandingOut;
+    if (p->IsJapanese() || (!bLanding && p->m_nVoyageMode != kVoyageTaskForceOut)) continue;
+    // On its way home the fleet threatens the place where it was.
+    const CBasePoint* pTarget = p->m_pDestination;
+    const bool bHome =
+        pTarget && ((pTarget->IsBase() && pTarget->AsBase()->m_bOffMap) || (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
+    if (bHome) pTarget = p->m_pDeparture;
+    if (pTarget) mask[CWeather::GetAreaAt(pTarget->m_ptPos)] = 1;
+  }
+  return mask;
 }
 
 // Where a typhoon goes the weather window shows: it is news when it forms, and when it does damage.

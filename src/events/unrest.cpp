@@ -12,10 +12,10 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "data/world/turn_news.h"
+#include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "events/turn_events.h"
 #include "platform/check_flags.h"
 #include "platform/containers.h"
@@ -26,6 +26,10 @@
 namespace {
 
 constexpr int kQuiet = 70;  // from this public order on nobody rises
+
+int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
+  return GetRequiredGarrison(doc, base) - base.m_LandList.GetGuardStrength();
+}
 
 std::string FormatGarrison(CKavrelDoc& doc, const CBase& base) {
   return Format("警備戦力 %d/%d", base.GetSecurityPower(), GetRequiredGarrison(doc, base));
@@ -213,4 +217,18 @@ void CheckUnrest(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese()) CheckBase(doc, *p, stage);
   WarnOfRisings(doc, stage);
+}
+
+void UpdatePublicOrder(CKavrelDoc& doc) {
+  constexpr int kAmple = 4;
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() || p->HasAlliedNeighbour()) continue;
+    const int nRequired = GetRequiredGarrison(doc, *p);
+    if (nRequired < 0) continue;
+    const int nGuard = p->GetSecurityPower();
+    if (nGuard < nRequired)
+      p->LowerPublicOrder(1);
+    else if (nGuard >= kAmple * nRequired)
+      p->RaisePublicOrder(doc.GetSinarioHeader().GetSecurityRise());
+  }
 }

@@ -96,3 +96,12 @@ void TellOfUsa(CKavrelDoc& doc, CStage& stage) {
   }
   FeelBombing(doc, *pUsa, stage);
 }
+
+// As long as they fight, their industry grows.
+void RaiseUsPower(CKavrelDoc& doc) {
+  constexpr int kPeriod = 8;
+  CNational* pUsa = doc.GetNational(kNationUsa);
+  if (!pUsa || !pUsa->IsAlliedPower() || pUsa->m_nWarStartTurn < 0) return;
+  const int nTurns = doc.GetSinarioHeader().m_nDate - pUsa->m_nWarStartTurn;
+  if (nTurns > 0 && nTurns % kPeriod == 0) pUsa->RaiseCivilLevel();
+}

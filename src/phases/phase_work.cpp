@@ -17,7 +17,6 @@
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "doc/turn_services.h"
 #include "events/events.h"
 #include "events/turn_end.h"

@@ -6,9 +6,9 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
+#include "doc/base_nation.h"
 #include "doc/kavrel_doc.h"
 #include "doc/railways.h"
-#include "doc/state_rules.h"
 #include "ui/data_watcher.h"
 
 bool IsExpansionTurn(CKavrelDoc& doc) {

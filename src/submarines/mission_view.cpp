@@ -5,7 +5,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
+#include "doc/mission_enemies.h"
 #include "platform/text.h"
 #include "submarines/mission_layout.h"
 

@@ -7,7 +7,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "platform/text.h"
 #include "submarines/map_edge.h"
 #include "submarines/mission_layout.h"

@@ -3,7 +3,7 @@
 
 #include "data/forces/army.h"
 #include "data/forces/ship.h"
-#include "doc/state_rules.h"
+#include "diplomacy/treaties.h"
 #include "world/world_fixture.h"
 
 namespace {

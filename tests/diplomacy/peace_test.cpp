@@ -7,7 +7,6 @@
 #include "diplomacy/mediation.h"
 #include "diplomacy/soviet_border.h"
 #include "diplomacy/treaties.h"
-#include "doc/state_rules.h"
 #include "platform/text.h"
 
 using testing::Test;

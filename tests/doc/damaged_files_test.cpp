@@ -18,6 +18,7 @@
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
+#include "diplomacy/peace.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/load_fixes.h"
@@ -25,11 +26,11 @@
 #include "doc/railways.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
-#include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
 #include "doc/turn_services.h"
 #include "events/turn_end.h"
+#include "events/typhoon.h"
 #include "fixtures/full_campaign.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/command_window_layout.h"
@@ -161,7 +162,7 @@ void Use(CKavrelDoc& doc) {
     IsRailLinkedToTokyo(doc, *p);
     GetConstructionDifficulty(doc, *p);
     GetTerrainDefenceBonus(doc, *p);
-    GetGarrisonShortfall(doc, *p);
+    GetRequiredGarrison(doc, *p);
     GetArmyMoraleForDate(*p, doc.GetSinarioHeader().m_nDate);
     for (int i = 0; i < kCommandPages; ++i) GetBasePage(doc, *p, i);
     GetBaseStocks(doc, *p);

@@ -10,7 +10,6 @@
 #include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
 #include "diplomacy/war_entries.h"
-#include "doc/state_rules.h"
 #include "machine/machine_orders.h"
 
 class CMachineDiplomacy : public CMachineOrders {

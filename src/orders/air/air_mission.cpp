@@ -20,7 +20,6 @@
 #include "doc/ship_removal.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "doc/state_rules.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"

@@ -2,6 +2,8 @@
 
 #include "allies/convoys.h"
 #include "data/forces/air_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
@@ -46,4 +48,11 @@ CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {
   const int nShare = GetUsaConvoyRate(doc) * (pUsa ? pUsa->m_nCivilLevel : 0);
   production.nOutput = nShare * production.nPower / 10000 * doc.GetSinarioHeader().GetUsIndustryPercent() / 100;
   return production;
+}
+
+void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {
+  const CBase* pMainland = doc.GetOffMapBase(kFirstCoastFactory);
+  if (!pMainland) return;
+  const CArmy* pArmy = doc.GetArmyArray().GetArmiesAt(pMainland).GetAt(0);
+  if (pArmy && pArmy->m_pFixLand) pArmy->m_pFixLand->RaiseMinimums();
 }

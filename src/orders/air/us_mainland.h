@@ -18,3 +18,6 @@ struct CUsProduction {
   int nPower = 0, nOutput = 0;
 };
 CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind);
+
+// After a raid the armies there are made stronger.
+void RaiseUsMainlandEstablishment(CKavrelDoc& doc);

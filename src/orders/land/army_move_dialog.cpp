@@ -2,8 +2,8 @@
 
 #include "combat/land/land_unit_row_view.h"
 #include "data/world/base.h"
+#include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "info/info_windows.h"
 #include "orders/land/army_move_layout.h"
 #include "orders/logistics/base_facts_view.h"

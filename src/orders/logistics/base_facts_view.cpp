@@ -3,8 +3,8 @@
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
+#include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "platform/text.h"
 
 CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength) {
