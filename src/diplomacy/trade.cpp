@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <iterator>
 
+#include "data/forces/ship_array.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
-#include "doc/totals.h"
 #include "platform/text.h"
 
 namespace {
@@ -85,6 +85,15 @@ CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
 }
 
 // ---- the embargo
+
+int GetJapaneseHeavyOil(CKavrelDoc& doc) {
+  int nOil = doc.GetSinarioHeader().m_Stockpile.GetHeavyOilAmount();
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsOwn()) nOil += p->GetMaterialTotal(kHeavyOil);
+  for (const CShip* p : doc.GetShipArray())
+    if (p->IsJapanese()) nOil += p->GetCargoHeavyOil();
+  return nOil;
+}
 
 void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFirstStep = 200000, kStep = 100000, kLimited = kFullEmbargo - 1;

@@ -13,4 +13,5 @@ int GetOffer(CKavrelDoc& doc, int nNation, int nMaterial);            // t
 int GetPrice(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment);
 CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment);
 
+int GetJapaneseHeavyOil(CKavrelDoc& doc);  // the more there is, the harder the embargo
 void TightenEmbargo(CKavrelDoc& doc, CStage& stage);

@@ -20,9 +20,9 @@ CTotalsRow MakeTotalsRow(int nMade, int nObtained, int nCurrent, const std::vect
   for (const auto& [nOfAllies, nOfJapan] : aLosses)
     row.aLosses.push_back({Format("%6d %6d", nOfAllies, nOfJapan),
                            Format("(%3d%%) (%3d%%)", share(nOfAllies, nAllied), share(nOfJapan, nJapanese))});
-  const CJapaneseLosses losses = GetJapaneseLosses(nMade, nObtained, nCurrent, nJapanese);
-  row.strOtherLosses = Format("------ %6d", losses.nOther);
-  row.strAllLosses = Format("------- %7d", losses.nAll);
+  const int nAllLost = nObtained + nMade - nCurrent;  // in battle, or in other ways
+  row.strOtherLosses = Format("------ %6d", nAllLost - nJapanese);
+  row.strAllLosses = Format("------- %7d", nAllLost);
   return row;
 }
 

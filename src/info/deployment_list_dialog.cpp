@@ -5,8 +5,8 @@
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/totals.h"
 #include "info/deployment_list_layout.h"
+#include "info/holders.h"
 #include "platform/text.h"
 
 namespace {

@@ -4,10 +4,10 @@
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/totals.h"
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
 #include "info/deployment_list_dialog.h"
+#include "info/holders.h"
 #include "info/material_list_layout.h"
 #include "orders/logistics/stockpile_dialog.h"
 #include "ui/settings.h"
