@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "doc/kavrel_doc.h"
-#include "doc/regular_transports.h"
 #include "doc/work/transport_work.h"
+#include "orders/logistics/regular_transports.h"
 
 CMaterialMove::CMaterialMove(CKavrelDoc& doc, EMode mode, CBase& source, CBase& target)
     : m_nMode(mode), m_source(source), m_target(target), m_KeepLevel(source.m_KeepMaterial), m_doc(doc) {}

@@ -1,11 +1,11 @@
 // Commands for the stocks of all bases at once.
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/stock_concentration.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
+#include "orders/logistics/stock_concentration.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "orders/logistics/stockpile_dialog.h"
 #include "orders/logistics/stockpile_move.h"

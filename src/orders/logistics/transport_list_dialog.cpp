@@ -12,6 +12,7 @@
 #include "info/info_windows.h"
 #include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/material_move.h"
+#include "orders/logistics/regular_transports.h"
 #include "orders/logistics/transport_list_layout.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"

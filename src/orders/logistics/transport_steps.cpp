@@ -15,6 +15,7 @@
 #include "frame/player_order.h"
 #include "map/map_guide_window.h"
 #include "orders/logistics/material_move_dialog.h"
+#include "orders/logistics/regular_transports.h"
 #include "orders/logistics/transport_list_dialog.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"

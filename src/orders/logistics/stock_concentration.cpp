@@ -1,4 +1,4 @@
-#include "doc/stock_concentration.h"
+#include "orders/logistics/stock_concentration.h"
 
 #include <algorithm>
 

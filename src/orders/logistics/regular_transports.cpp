@@ -1,4 +1,4 @@
-#include "doc/regular_transports.h"
+#include "orders/logistics/regular_transports.h"
 
 #include <algorithm>
 #include <map>
