@@ -45,16 +45,3 @@ void ClearMapLayers(CKavrelDoc& doc) {
   doc.Work().m_pMapDisplay->m_aLayers = {};
   doc.Work().m_pMapDisplay->m_bArmyLayer = false;
 }
-
-bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
-  bool bChanged = false;
-  for (CForce* p : doc.GetForceArray()) {
-    if (p->m_pLink) continue;
-    const bool bVisible =
-        p->IsJapanese() || CheckFlags[CF_DATA_FREE] || (p->IsSurfaced() && (p->m_bDetected || p->m_bReconnoitred));
-    (bBefore ? p->m_bWasVisible : p->m_bVisible) = bVisible;
-    bChanged = bChanged || (!bBefore && p->m_bVisible != p->m_bWasVisible);
-  }
-  const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;
-  return bChanged || (pMoving && pMoving->m_bVisible);
-}

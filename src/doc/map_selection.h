@@ -1,4 +1,4 @@
-// What the maps mark: the selected point with the way ahead of it, layers, and the forces that the player sees.
+// What the maps mark: the selected point with the way ahead of it, and layers.
 #pragma once
 
 #include <string>
@@ -15,7 +15,3 @@ void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string
             const std::string& strTitle = {}, int nCloseAfterMs = 0);
 
 void ClearMapLayers(CKavrelDoc& doc);
-
-// Whether each force at sea is in view, before or after something has changed. The result tells after a change
-// whether the map has to be drawn again.
-bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);

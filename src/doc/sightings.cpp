@@ -6,9 +6,9 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_data.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
+#include "platform/check_flags.h"
 
 std::array<CPatrolData, 2> GetPatrolData(CKavrelDoc& doc, bool bAll) {
   std::array<CPatrolData, 2> aPatrol;
@@ -55,6 +55,22 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
     if (!p->IsJapanese() && !p->m_pLink) p->m_bDetected = work.m_PatrolWork.IsDetected(*p);
 }
 
+static bool IsSeen(const CForce& force) {
+  return force.IsJapanese() || CheckFlags[CF_DATA_FREE] ||
+         (force.IsSurfaced() && (force.m_bDetected || force.m_bReconnoitred));
+}
+
+bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
+  bool bChanged = false;
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->m_pLink) continue;
+    (bBefore ? p->m_bWasVisible : p->m_bVisible) = IsSeen(*p);
+    bChanged = bChanged || (!bBefore && p->m_bVisible != p->m_bWasVisible);
+  }
+  const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;
+  return bChanged || (pMoving && pMoving->m_bVisible);
+}
+
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
   CBasePointArray& found = doc.Work().m_pSightings->m_aDiscoveredEnemies;
   found.RemoveAll();
@@ -66,56 +82,8 @@ void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
   }
 }
 
-bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other) {
-  constexpr int kSurfaceReach = 7;
-  constexpr int kSubmergedReach = 4;
-  if (!other.m_pLink) {
-    const int nDistance = GetPointDistance(current, other);
-    return other.IsSurfaced() ? nDistance <= kSurfaceReach : current.IsSurfaced() && nDistance <= kSubmergedReach;
-  }
-  // Submarines that wait beyond the edge of the map.
-  const CPoint pt = current.m_ptPos;
-  if (!current.IsSurfaced() || (pt.x != 0 && pt.x != kMapSize.cx - 1 && pt.y != kMapSize.cy - 1)) return false;
-  const int nSea = current.GetOffMapBaseAt();
-  return nSea >= 0 && other.m_pLink == doc.GetOffMapBase(nSea);
-}
-
-void CollectEncounterTargets(CKavrelDoc& doc) {
-  CSightingWork& work = *doc.Work().m_pSightings;
-  work.m_aEncounterTargets.RemoveAll();
-  const CForce* pCurrent = doc.Work().m_pVoyage->m_pCurrentForce;
-  if (!pCurrent) return;
-  // A force that has been met already carries the mark for the rest of the turn.
-  for (CForce* p : doc.GetForceArray())
-    if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && IsNearEnoughToMeet(doc, *pCurrent, *p))
-      work.m_aEncounterTargets.Add(p);
-}
-
-CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from) {
-  CBasePoint* pNearest = nullptr;
-  int nNearest = 0;
-  const auto consider = [&](CBasePoint* p) {
-    const int nDistance = GetPointDistance(*p, from);
-    if (pNearest && nDistance >= nNearest) return;
-    pNearest = p;
-    nNearest = nDistance;
-  };
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese()) consider(p);
-  for (CForce* p : doc.GetForceArray())
-    if (p->IsJapanese() && !p->m_pLink) consider(p);
-  return pNearest;
-}
-
 bool IsScoutedNow(CKavrelDoc& doc, const CBase& base) {
   return base.m_nLastReconnaissance == doc.GetSinarioHeader().m_nDate;
-}
-
-bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force) {
-  constexpr int kNear = 8;
-  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
-    return p->m_nSide != force.m_nSide && !p->m_pLink && p->IsSurfaced() && GetPointDistance(*p, force) < kNear;
-  });
 }
 
 bool IsInSight(CKavrelDoc& doc, CPoint pt) {

@@ -1,4 +1,4 @@
-// Who sees whom at sea: the patrol ranges of both sides, what they detect, and whom a moving fleet meets.
+// Who sees whom at sea: the patrol ranges of both sides, what they detect, and what the player sees of it.
 #pragma once
 
 #include <array>
@@ -6,7 +6,6 @@
 #include "data/world/patrol_data.h"
 
 class CBase;
-class CBasePoint;
 class CForce;
 class CKavrelDoc;
 
@@ -23,17 +22,12 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 
 // Into CWorkState::m_aDiscoveredEnemies: detected and not told to the player yet, which they are from now on.
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
-bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other);
-// Into CWorkState::m_aEncounterTargets.
-void CollectEncounterTargets(CKavrelDoc& doc);
+
+// Whether the player sees each force at sea, before or after something has changed. The result tells after a change
+// whether the map has to be drawn again.
+bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);
 
 bool IsScoutedNow(CKavrelDoc& doc, const CBase& base);  // an enemy's, by reconnaissance in this turn
 
-// The nearest Japanese base or fleet at sea: places are told from there. Null when there is none.
-CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from);
-
 // Whether Japan would see an aircraft there: in good weather, where a unit looks, and around every base.
 bool IsInSight(CKavrelDoc& doc, CPoint pt);
-
-// An enemy at sea within eight map units: no supplies are handed over there. Submerged submarines don't count.
-bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force);

@@ -21,10 +21,10 @@
 #include "diplomacy/peace.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
+#include "doc/garrisons.h"
 #include "doc/load_fixes.h"
 #include "doc/local_weather.h"
 #include "doc/railways.h"
-#include "doc/regular_transports.h"
 #include "doc/sightings.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
@@ -36,6 +36,7 @@
 #include "frame/command_window_layout.h"
 #include "frame/command_window_pages.h"
 #include "orders/fleet/repair_ships.h"
+#include "orders/logistics/regular_transports.h"
 
 namespace {
 

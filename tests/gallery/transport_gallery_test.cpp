@@ -4,11 +4,11 @@
 #include "data/world/train.h"
 #include "data/world/transport.h"
 #include "doc/frame_link.h"
-#include "doc/regular_transports.h"
 #include "frame/commands.h"
 #include "gallery/campaign_play.h"
 #include "gallery/gallery_session.h"
 #include "orders/logistics/material_move_layout.h"
+#include "orders/logistics/regular_transports.h"
 #include "orders/logistics/transport_list_layout.h"
 #include "ui/steps.h"
 

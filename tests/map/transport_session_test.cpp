@@ -1,7 +1,6 @@
 // The player moves materials over land: he points at their destination on the map.
 #include "data/world/train.h"
 #include "doc/campaign.h"
-#include "doc/regular_transports.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "doc/work/turn_work.h"
@@ -9,6 +8,7 @@
 #include "map_session.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/material_move_layout.h"
+#include "orders/logistics/regular_transports.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "orders/logistics/transport_list_dialog.h"
 
 #include "doc/data_files.h"
-#include "doc/regular_transports.h"
 #include "doc/work/turn_work.h"
 #include "doc/world_of_bases.h"
 #include "fixtures/temporary_folder.h"
+#include "orders/logistics/regular_transports.h"
 #include "orders/logistics/transport_list_layout.h"
 #include "ui/question.h"
 #include "windows/test_window.h"

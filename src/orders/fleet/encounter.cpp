@@ -12,9 +12,11 @@
 #include "doc/kavrel_doc.h"
 #include "doc/land_and_sea.h"
 #include "doc/local_weather.h"
+#include "doc/map_data.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
 #include "doc/work/sighting_work.h"
+#include "doc/work/voyage_work.h"
 #include "orders/air/air_mission.h"
 #include "orders/fleet/organize.h"
 #include "platform/containers.h"
@@ -46,6 +48,35 @@ void CStage::Fight(CSubmarineBattle& battle) {
   CSubmarineBattleScreen nothing;
   battle.Fight(nothing);
 }
+
+// ---- who is met
+
+bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other) {
+  constexpr int kSurfaceReach = 7;
+  constexpr int kSubmergedReach = 4;
+  if (!other.m_pLink) {
+    const int nDistance = GetPointDistance(current, other);
+    return other.IsSurfaced() ? nDistance <= kSurfaceReach : current.IsSurfaced() && nDistance <= kSubmergedReach;
+  }
+  // Submarines that wait beyond the edge of the map.
+  const CPoint pt = current.m_ptPos;
+  if (!current.IsSurfaced() || (pt.x != 0 && pt.x != kMapSize.cx - 1 && pt.y != kMapSize.cy - 1)) return false;
+  const int nSea = current.GetOffMapBaseAt();
+  return nSea >= 0 && other.m_pLink == doc.GetOffMapBase(nSea);
+}
+
+void CollectEncounterTargets(CKavrelDoc& doc) {
+  CSightingWork& work = *doc.Work().m_pSightings;
+  work.m_aEncounterTargets.RemoveAll();
+  const CForce* pCurrent = doc.Work().m_pVoyage->m_pCurrentForce;
+  if (!pCurrent) return;
+  // A force that has been met already carries the mark for the rest of the turn.
+  for (CForce* p : doc.GetForceArray())
+    if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && IsNearEnoughToMeet(doc, *pCurrent, *p))
+      work.m_aEncounterTargets.Add(p);
+}
+
+// ---- what comes of it
 
 namespace {
 

@@ -5,11 +5,12 @@
 #include "data/forces/force.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "doc/fleet_fuel.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/ship_removal.h"
-#include "doc/sightings.h"
 #include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "platform/line_stepper.h"
@@ -64,6 +65,23 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
     ReportForceAnnihilated(force);
   }
   return bAll;
+}
+
+// Places are told from there. Null when there is none.
+static CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from) {
+  CBasePoint* pNearest = nullptr;
+  int nNearest = 0;
+  const auto consider = [&](CBasePoint* p) {
+    const int nDistance = GetPointDistance(*p, from);
+    if (pNearest && nDistance >= nNearest) return;
+    pNearest = p;
+    nNearest = nDistance;
+  };
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese()) consider(p);
+  for (CForce* p : doc.GetForceArray())
+    if (p->IsJapanese() && !p->m_pLink) consider(p);
+  return pNearest;
 }
 
 void ReportSightings(CKavrelDoc& doc, bool bFleets, CStage& stage) {

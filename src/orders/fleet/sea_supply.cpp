@@ -6,9 +6,9 @@
 
 #include "data/forces/force.h"
 #include "data/world/carry.h"
+#include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 #include "doc/map_selection.h"
-#include "doc/sightings.h"
 #include "doc/stage.h"
 #include "ui/amount.h"
 #include "ui/data_watcher.h"
@@ -25,6 +25,14 @@ constexpr CObstacle kNoSupplyShip{"補給可能艦無し", "補給可能艦な�
     kBadWeather{"悪天候洋上補給不可", "悪天候により洋上補給不可"},
     kEnemyNear{"付近に敵艦隊 洋上補給不可", "付近に敵艦隊 洋上補給不可"},
     kSubmerged{"潜水中の為洋上補給不可", "潜水中の為洋上補給不可"};
+
+// Submerged submarines don't count.
+bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force) {
+  constexpr int kNear = 8;
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    return p->m_nSide != force.m_nSide && !p->m_pLink && p->IsSurfaced() && GetPointDistance(*p, force) < kNear;
+  });
+}
 
 const CObstacle* FindTransferObstacle(CKavrelDoc& doc, const CForce& force) {
   if (!IsNoStormOrFogAt(doc, force)) return &kBadWeather;
