@@ -10,6 +10,7 @@
 #include "orders/air/us_mainland.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
+#include "orders/fleet/voyage_choice.h"
 #include "orders/order_checks.h"
 #include "orders/overland_reach.h"
 #include "submarines/distant_patrols.h"
@@ -24,13 +25,6 @@ CRefusal CheckMission(const COrderSite& site) {
 }
 
 // ---- what the player is asked first
-
-bool AskToLeaveRoute(const CForce& force) {
-  const std::string strRoute = force.m_nVoyageMode == kVoyagePlotted ? "経路航海中です。\n経路"
-                               : force.m_pRute ? "定期航路「" + force.m_pRute->m_strName + "」を航行中です。\n航路"
-                                               : "定期航路を航行中です。\n航路";
-  return AskYesNo("現在" + strRoute + "移動を解除しますか？", 2) == 1;
-}
 
 // A fleet that follows a route can leave it, or go on along it at once: that is the player's command.
 bool ConfirmSail(CBasePoint& unit) {

@@ -33,7 +33,7 @@
 #include "new_game/sinario_settings_dialogs.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/air_sortie_dialog.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/minefield_dialog.h"
 #include "orders/fleet/opening_classes_dialog.h"

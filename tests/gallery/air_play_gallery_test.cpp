@@ -13,7 +13,7 @@
 #include "orders/air/carrier_landing_dialog.h"
 #include "orders/air/fleet_air_dialog.h"
 #include "orders/air/fleet_air_layout.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/land/embark_dialog.h"
 #include "phases/command_turns.h"
 #include "ui/steps.h"

@@ -4,7 +4,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "gallery/gallery_session.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/opening_classes_dialog.h"
 #include "orders/fleet/opening_deployment_dialog.h"

@@ -14,7 +14,7 @@
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
 #include "gallery/campaign_play.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/land/army_move_dialog.h"
 #include "orders/land/army_move_layout.h"
 #include "orders/land/embark_dialog.h"

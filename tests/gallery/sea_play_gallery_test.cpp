@@ -8,7 +8,7 @@
 #include "combat/naval/submarine_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "gallery/campaign_play.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/fleet/minefield_layout.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "orders/construction/construction_order.h"
-#include "orders/fleet/base_choice.h"
+#include "orders/base_choice.h"
 #include "orders/land/army_move.h"
 #include "orders/logistics/material_move.h"
 #include "orders/logistics/stockpile_move.h"

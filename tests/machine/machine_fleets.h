@@ -9,7 +9,7 @@
 #include "machine/machine_orders.h"
 #include "map/map_input.h"
 #include "orders/fleet/approach.h"
-#include "orders/fleet/base_choice.h"
+#include "orders/base_choice.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/voyage.h"

@@ -10,7 +10,7 @@
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
 #include "orders/fleet/approach.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 

@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/name_dialogs.h"
 #include "frame/player_order.h"
+#include "orders/fleet/organize.h"
 #include "platform/text.h"
 
 namespace {
@@ -104,14 +105,9 @@ constexpr CColumn kNameColumns[] = {{2, 198}};
 }  // namespace
 
 CFleetNameDlg::CFleetNameDlg(CWnd* pParent, bool bFleet, std::string strName)
-    : CPictureDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots), m_strName(std::move(strName)) {
-  constexpr int kNumbers = 100;
-  const CForceArray& forces = ActiveDoc().GetForceArray();
-  for (int i = 1; i <= kNumbers; ++i) {
-    const std::string strName = Format(bFleet ? "日本軍第%d艦隊" : "日本軍第%d潜水隊", i);
-    if (!forces.FindByName(strName)) m_aNames.push_back(strName);
-  }
-}
+    : CPictureDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots),
+      m_strName(std::move(strName)),
+      m_aNames(GetFreeForceNames(ActiveDoc().GetForceArray(), bFleet)) {}
 
 bool CFleetNameDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_aNames[i]}}; };

@@ -174,9 +174,7 @@ void PlotAnew(CMainFrame&, CStep& step) {
   CForce* pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
-  if (pForce->m_nVoyageMode == kVoyageRute && pForce->m_pRute &&
-      AskYesNo("現在定期航路「" + pForce->m_pRute->m_strName + "」を航行中です。\n航路移動を解除しますか？", 2) != 1)
-    return;
+  if (pForce->m_nVoyageMode == kVoyageRute && pForce->m_pRute && !AskToLeaveRoute(*pForce)) return;
   order.GoOnOnMap();
   BeginVoyageChoice(ActiveDoc(), *pForce);
   StartPlot(kPlotPath);

@@ -222,6 +222,16 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
   return pForce;
 }
 
+std::vector<std::string> GetFreeForceNames(const CForceArray& forces, bool bFleet) {
+  constexpr int kNumbers = 100;
+  std::vector<std::string> aNames;
+  for (int i = 1; i <= kNumbers; ++i) {
+    const std::string strName = Format(bFleet ? "日本軍第%d艦隊" : "日本軍第%d潜水隊", i);
+    if (!forces.FindByName(strName)) aNames.push_back(strName);
+  }
+  return aNames;
+}
+
 CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
   CForce& force = doc.GetForceArray().Add(std::move(pForce));
   ships.SetLocation(&force);

@@ -6,11 +6,13 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/voyage_work.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/plot_leg.h"
 #include "orders/fleet/sea_supply.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -67,6 +69,13 @@ void BeginPlotWithoutForce(CKavrelDoc& doc, const char* pszName) {
 }
 
 }  // namespace
+
+bool AskToLeaveRoute(const CForce& force) {
+  const std::string strRoute = force.m_nVoyageMode == kVoyagePlotted ? "経路航海中です。\n経路"
+                               : force.m_pRute ? "定期航路「" + force.m_pRute->m_strName + "」を航行中です。\n航路"
+                                               : "定期航路を航行中です。\n航路";
+  return AskYesNo("現在" + strRoute + "移動を解除しますか？", 2) == 1;
+}
 
 void BeginVoyageChoice(CKavrelDoc& doc, CForce& force) {
   CVoyageWork& voyage = *doc.Work().m_pVoyage;

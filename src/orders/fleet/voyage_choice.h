@@ -19,6 +19,7 @@ class CKavrelDoc;
 class CRute;
 class CShipArray;
 
+bool AskToLeaveRoute(const CForce& force);  // that the player chose for it before
 void BeginVoyageChoice(CKavrelDoc& doc, CForce& force);
 void BeginVoyageChoice(CKavrelDoc& doc, std::unique_ptr<CForce> pNewForce, const CShipArray& ships);
 void CancelVoyageChoice(CKavrelDoc& doc);  // a new force is forgotten

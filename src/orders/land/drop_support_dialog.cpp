@@ -6,7 +6,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 
 bool ChooseDropSupport(CWnd* pParent, CBase& target, const CAirForce& drop) {
   CBaseSelectDlg choice(pParent, kAttackOrigin, target);

@@ -1,4 +1,4 @@
-#include "orders/fleet/base_choice_layout.h"
+#include "orders/base_choice_layout.h"
 #include "painter/style.h"
 
 PAINT("basesel2.bmp", 168, 215) {

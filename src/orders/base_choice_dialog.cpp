@@ -1,4 +1,4 @@
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "info/info_windows.h"
-#include "orders/fleet/base_choice_layout.h"
+#include "orders/base_choice_layout.h"
 
 namespace {
 

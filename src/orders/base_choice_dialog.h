@@ -6,7 +6,7 @@
 #pragma once
 
 #include "data/refusal.h"
-#include "orders/fleet/base_choice.h"
+#include "orders/base_choice.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
 

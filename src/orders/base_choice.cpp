@@ -1,4 +1,4 @@
-#include "orders/fleet/base_choice.h"
+#include "orders/base_choice.h"
 
 #include "combat/land/land_operation.h"
 #include "combat/land/retreat_order.h"
