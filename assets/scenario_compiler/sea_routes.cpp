@@ -2,12 +2,12 @@
 #include <algorithm>
 #include <map>
 
+#include "allies/opening_fleets.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "doc/campaign.h"
-#include "doc/opening_fleets.h"
 #include "scenario_compiler/sea_chart.h"
 #include "scenario_compiler/source.h"
 

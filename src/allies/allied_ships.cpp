@@ -11,7 +11,6 @@
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
@@ -101,7 +100,7 @@ CClass* FindClassOfDate(CKavrelDoc& doc, std::span<const CPeriod> periods) {
 CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
   if (!pClass) return nullptr;
   nNameId < 0 ? Trace<kShipOrdered>(pClass) : Trace<kShipOrderedByName>(pClass, nNameId);
-  RefreshShipNamesInUse(doc);
+  doc.GetShipArray().MarkNamesInUse();
   const CShipName* const pWanted = GetShipNames().GetAt(nNameId);
   if (nNameId < 0 || TraceIf<kShipNameTaken>(pWanted && pWanted->m_bInUse, nNameId))
     nNameId = FindFreeShipName(doc, *pClass);

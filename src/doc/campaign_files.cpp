@@ -6,13 +6,13 @@
 
 #include "data/forces/army.h"
 #include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "doc/load_fixes.h"
 #include "doc/stored_file.h"
-#include "doc/turn_services.h"
 
 namespace {
 
@@ -123,7 +123,7 @@ bool Load(CKavrelDoc& doc, std::optional<CBytes> bytes, std::string_view magic) 
   if (loaded.GetMarkerArray().IsEmpty()) std::swap(loaded.GetMarkerArray(), doc.GetMarkerArray());
   doc.ReplaceCampaign(loaded.ReleaseCampaign());
   GetShipNames() = std::move(companions.m_ShipNames);
-  RefreshShipNamesInUse(doc);
+  doc.GetShipArray().MarkNamesInUse();
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include <array>
 #include <utility>
 
+#include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "doc/campaign.h"
@@ -11,7 +12,6 @@
 #include "doc/load_fixes.h"
 #include "doc/special_types.h"
 #include "doc/stored_file.h"
-#include "doc/turn_services.h"
 #include "doc/work/turn_work.h"
 
 namespace {
@@ -185,6 +185,6 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   while (bases.GetSize() > nBases) doc.RemoveBase(bases.GetSize() - 1);
   CompleteShips(doc);
   CacheSpecialTypes(doc);
-  RefreshShipNamesInUse(doc);
+  doc.GetShipArray().MarkNamesInUse();
   return true;
 }

@@ -10,7 +10,6 @@
 #include "doc/load_fixes.h"
 #include "doc/save_slots.h"
 #include "doc/totals.h"
-#include "doc/turn_services.h"
 #include "ui/record_list.h"
 #include "ui/steps.h"
 
@@ -18,7 +17,7 @@ bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadSinario(doc, strPath)) return false;
   BeginLoadedCampaign(doc);
   doc.GetWeather().Reset();
-  RefreshBaseLimits(doc);
+  for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
   RebuildTotals(doc);
   return true;
 }

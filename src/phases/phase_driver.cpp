@@ -16,6 +16,7 @@
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "phases/phase_work.h"
+#include "phases/scenario_start.h"
 #include "platform/trace.h"
 #include "production/air_industry.h"
 #include "production/land_industry.h"
@@ -134,8 +135,8 @@ void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())
       if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;
-  // An industry begins its phase when it is made. Here it does so also for a phase that is skipped: else the aircraft of
-  // the last turn would count as made in this one.
+  // An industry begins its phase when it is made. Here it does so also for a phase that is skipped: else the aircraft
+  // of the last turn would count as made in this one.
   if (bPhaseStart) MakeIndustry(doc, nPhase, true);
 }
 

@@ -15,7 +15,5 @@ bool PatrolBeyondMap(CKavrelDoc& doc);
 bool RunMissions(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 
-bool StartGame(CKavrelDoc& doc);  // with the player's choices before the first turn
-
 // When the turn ends: what has moved can move again.
 void ResetTurnMoveFlags(CKavrelDoc& doc);

@@ -10,7 +10,6 @@
 #include "doc/mission_enemies.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "doc/turn_services.h"
 #include "orders/order_checks.h"
 #include "platform/containers.h"
 #include "platform/text.h"
@@ -171,7 +170,7 @@ CForceArray GetMissionSquadrons(CKavrelDoc& doc, int nMission) {
 }
 
 void BeginSpecialMissions(CKavrelDoc& doc) {
-  RefreshShipNamesInUse(doc);
+  doc.GetShipArray().MarkNamesInUse();
   for (CForce* p : GetAllSquadrons(doc)) p->m_bMissionReturn = false;
   ReplenishConvoys(doc);
 }

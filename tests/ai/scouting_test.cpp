@@ -3,8 +3,8 @@
 
 #include "ai/airfield_fixture.h"
 #include "doc/sightings.h"
-#include "doc/turn_services.h"
 #include "orders/air/allied_patrols.h"
+#include "phases/phase_work.h"
 
 namespace {
 
@@ -86,7 +86,7 @@ TEST_F(AlliedScouts, LookAfterWhatTheyHaventSeenForLong) {
   doc.GetSinarioHeader().m_nUsPhaseScoutings = 1;
   EXPECT_NE(ScoutEnemy(doc, m_stage), "");
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "");
-  ResetTurnState(doc);  // the next turn has its own
+  StartTurn(doc);  // the next turn has its own
   EXPECT_NE(ScoutEnemy(doc, m_stage), "");
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "") << "Japan isn't, and China never";
 }

@@ -7,7 +7,6 @@
 #include "data/world/weather.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
-#include "doc/turn_services.h"
 #include "orders/fleet/approach.h"
 #include "orders/fleet/minefield_dialog.h"
 #include "ships/fleet_fixture.h"

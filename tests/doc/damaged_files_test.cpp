@@ -19,6 +19,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
 #include "diplomacy/peace.h"
+#include "doc/base_armies.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/garrisons.h"
@@ -28,7 +29,6 @@
 #include "doc/sightings.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
-#include "doc/turn_services.h"
 #include "events/turn_end.h"
 #include "events/typhoon.h"
 #include "fixtures/full_campaign.h"
@@ -37,6 +37,7 @@
 #include "frame/command_window_pages.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/logistics/regular_transports.h"
+#include "phases/phase_work.h"
 
 namespace {
 
@@ -143,7 +144,7 @@ void Use(CKavrelDoc& doc) {
   ApplyLoadFixes(doc);
   UpdateForceDetection(doc);
   CreateDefaultMarkers(doc);
-  ResetTurnState(doc);
+  StartTurn(doc);
   RunRegularTransports(doc);
   RunStockpileAutoMoves(doc);
   CountCurrentTotals(doc);

@@ -14,7 +14,6 @@
 #include "doc/ports.h"
 #include "doc/sightings.h"
 #include "doc/terrain.h"
-#include "doc/turn_services.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/transport_work.h"
@@ -24,6 +23,7 @@
 #include "orders/fleet/encounter.h"
 #include "orders/logistics/regular_transports.h"
 #include "orders/logistics/stock_concentration.h"
+#include "phases/phase_work.h"
 #include "platform/check_flags.h"
 #include "platform/trace.h"
 #include "ui/question.h"
@@ -113,7 +113,7 @@ TEST_F(OperationsTest, ForcesMeetWithinReach) {
   surfaced.m_bStepMarker = true;  // met before, and not again until the next turn
   CollectEncounterTargets(m_Doc);
   EXPECT_EQ(met.GetSize(), 1);
-  ResetTurnState(m_Doc);
+  StartTurn(m_Doc);
   CollectEncounterTargets(m_Doc);
   EXPECT_EQ(met.GetSize(), 2);
   current.m_bFleet = current.m_bSurfaced = false;
@@ -440,7 +440,7 @@ TEST_F(OperationsTest, ATurnStartsAnew) {
   usa.m_nCivilLevel = 90;
   usa.m_nWarStartTurn = 100;
   m_Doc.GetSinarioHeader().m_nDate = 116;
-  ResetTurnState(m_Doc);
+  StartTurn(m_Doc);
   EXPECT_EQ(m_Doc.GetSinarioHeader().m_nJapaneseCommands, 200);
   EXPECT_EQ(base.m_nPatrolRange, 0);
   EXPECT_FALSE(force.m_bSeaOperationDone);

@@ -3,12 +3,12 @@
 #include <cstdlib>
 
 #include "data/world/national.h"
-#include "doc/turn_services.h"
 #include "events/event_view.h"
 #include "events/events.h"
 #include "events/newspaper.h"
 #include "fixtures/campaign.h"
 #include "phases/phase_driver.h"
+#include "phases/phase_work.h"
 #include "platform/random.h"
 #include "scenario_compiler/texts.h"
 
@@ -35,7 +35,7 @@ class WholeGame : public Session {
     doc.GetSinarioHeader().m_nPhase = kPhaseEvent;
     CNewspaper<CStage> paper;
     for (int i = 0; i < nTurns; ++i) {
-      ResetTurnState(doc);
+      StartTurn(doc);
       BeginTurn(doc);
       RunEventPhase(doc, paper);
     }

@@ -8,7 +8,6 @@
 #include "data/world/carry.h"
 #include "doc/save_slot_dialogs.h"
 #include "doc/save_slots.h"
-#include "doc/turn_services.h"
 #include "editor/cargo_dialog.h"
 #include "editor/name_pick_dialog.h"
 #include "editor/sea_route_editor.h"

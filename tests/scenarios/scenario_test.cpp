@@ -27,7 +27,7 @@
 #include "doc/campaign.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
-#include "doc/turn_services.h"
+#include "phases/scenario_start.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"

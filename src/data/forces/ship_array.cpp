@@ -83,6 +83,7 @@ CShipArray CShipArray::SortByLocationIndex() const {
 // ---- names
 
 void CShipArray::MarkNamesInUse() const {
+  GetShipNames().ClearInUse();
   for (const CShip* p : *this) p->MarkNameInUse();
 }
 

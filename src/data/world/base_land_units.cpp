@@ -8,10 +8,10 @@
 #include "data/world/carry.h"
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
+#include "doc/base_armies.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ports.h"
 #include "doc/terrain.h"
-#include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 

@@ -9,8 +9,8 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
-#include "orders/fleet/approach.h"
 #include "orders/base_choice_dialog.h"
+#include "orders/fleet/approach.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 

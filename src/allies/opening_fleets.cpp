@@ -1,4 +1,4 @@
-#include "doc/opening_fleets.h"
+#include "allies/opening_fleets.h"
 
 #include <algorithm>
 #include <vector>

@@ -1,0 +1,7 @@
+// How a scenario begins: with the settings that the player has chosen, and with what he decides before the first turn.
+#pragma once
+
+class CKavrelDoc;
+
+bool StartGame(CKavrelDoc& doc);      // the phase before all turns; true: it is over
+void StartScenario(CKavrelDoc& doc);  // what the settings make of it
