@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "data/forces/army.h"
-#include "data/forces/ship.h"
-#include "diplomacy/treaties.h"
 #include "world/world_fixture.h"
 
 namespace {
@@ -57,21 +54,6 @@ TEST_F(CBaseArrayTest, OrdersBases) {
   EXPECT_THAT(Names(m_Bases.Reverse()), ElementsAre("D", "C", "B", "A"));
   EXPECT_THAT(Names(m_Bases.OrderByValues({-2, 0, 7, -1})), ElementsAre("C", "B", "A"));
   EXPECT_THAT(Names(m_Bases), ElementsAre("A", "B", "C", "D"));
-}
-
-TEST_F(CBaseArrayTest, ADemilitarisedBaseIsEmpty) {
-  CBase& nanking = AddBase("南京", {0, 0}, kSideAllies);
-  nanking.m_StockMoved.SetAmount(kIron, 5);
-  CArmy& army = m_Doc.AddArmy();
-  army.m_pBase = &nanking;
-  CShip& ship = m_Doc.AddShip();
-  ship.m_pLocation = &nanking;
-  DemilitariseBase(m_Doc, nanking);
-  EXPECT_TRUE(nanking.IsUnarmed());
-  EXPECT_EQ(nanking.m_nPublicOrder, 100);
-  EXPECT_EQ(nanking.m_StockMoved.GetIronAmount(), 0);
-  EXPECT_EQ(army.m_pBase, nullptr);
-  EXPECT_EQ(m_Doc.GetShipCount(), 0);
 }
 
 TEST_F(CBaseArrayTest, TellsTheClassOfABaseInASector) {

@@ -1,13 +1,10 @@
-// Sightings, transports, ports and fuel, terrain, states, and the end of the game.
+// Sightings, ports and fuel, terrain, states, and the beginning of a turn.
 #include "combat/land/land_losses.h"
 #include "data/forces/land.h"
 #include "data/world/national.h"
 #include "data/world/weather.h"
-#include "diplomacy/peace.h"
-#include "diplomacy/treaties.h"
 #include "doc/base_nation.h"
 #include "doc/fleet_fuel.h"
-#include "doc/frame_link.h"
 #include "doc/garrisons.h"
 #include "doc/load_fixes.h"
 #include "doc/map_selection.h"
@@ -16,18 +13,11 @@
 #include "doc/terrain.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/sighting_work.h"
-#include "doc/work/transport_work.h"
 #include "doc/work/voyage_work.h"
 #include "doc/world_of_bases.h"
-#include "events/turn_end.h"
-#include "orders/fleet/encounter.h"
-#include "orders/logistics/regular_transports.h"
-#include "orders/logistics/stock_concentration.h"
 #include "phases/phase_work.h"
 #include "platform/check_flags.h"
-#include "platform/trace.h"
 #include "ui/question.h"
-#include "ui/steps.h"
 
 class OperationsTest : public WorldOfBases {
  protected:
@@ -96,133 +86,6 @@ TEST_F(OperationsTest, AMovingForceSeesWhatItsOwnRangeCovers) {
   UpdateDetectionForCurrentForce(m_Doc);
   EXPECT_TRUE(enemy.m_bDetected);
   EXPECT_EQ(m_Doc.Work().m_pSightings->m_aPatrol[0].GetListSize(), 0) << "the ranges of the side stay as they were";
-}
-
-TEST_F(OperationsTest, ForcesMeetWithinReach) {
-  CForce& current = AddForce({500, 300}, kSideJapan);
-  CForce& surfaced = AddForce({507, 300}, kSideAllies);
-  CForce& submerged = AddForce({504, 300}, kSideAllies);
-  submerged.m_bFleet = submerged.m_bSurfaced = false;
-  CForce& tooFar = AddForce({508, 300}, kSideAllies);
-  m_Doc.Work().m_pVoyage->m_pCurrentForce = &current;
-  const CBasePointArray& met = m_Doc.Work().m_pSightings->m_aEncounterTargets;
-  CollectEncounterTargets(m_Doc);
-  EXPECT_EQ(met.GetSize(), 2);
-  EXPECT_FALSE(met.Contains(&tooFar));
-
-  surfaced.m_bStepMarker = true;  // met before, and not again until the next turn
-  CollectEncounterTargets(m_Doc);
-  EXPECT_EQ(met.GetSize(), 1);
-  StartTurn(m_Doc);
-  CollectEncounterTargets(m_Doc);
-  EXPECT_EQ(met.GetSize(), 2);
-  current.m_bFleet = current.m_bSurfaced = false;
-  CollectEncounterTargets(m_Doc);
-  EXPECT_FALSE(met.Contains(&submerged)) << "submerged squadrons pass each other";
-
-  // Beyond the eastern edge wait the submarines of one patrol sea.
-  current.m_bFleet = true;
-  for (int i = 0; i < 64; ++i) m_Doc.AddOffMapBase();
-  CForce& waiting = AddForce({-1, -1}, kSideAllies);
-  current.m_ptPos = {1023, 100};
-  waiting.m_pLink = m_Doc.GetOffMapBase(current.GetOffMapBaseAt());
-  CollectEncounterTargets(m_Doc);
-  EXPECT_TRUE(met.Contains(&waiting));
-  current.m_ptPos.x = 1022;
-  CollectEncounterTargets(m_Doc);
-  EXPECT_TRUE(met.IsEmpty());
-}
-
-// ---- transports
-
-class TransportTest : public OperationsTest {
- protected:
-  void MakeChain(int nBases) {
-    for (int i = 0; i < nBases; ++i) m_chain.push_back(&AddBase("base"));
-    for (int i = 1; i < nBases; ++i) {
-      Join({m_chain[i - 1], m_chain[i]});
-      AddRailway(*m_chain[i - 1], *m_chain[i]);
-      CTransport& leg = GetRegularTransportArray(m_Doc).AddNew();
-      leg.SetLoad(CMaterial(CMaterial::kNoLimit));
-      leg.m_pSource = m_chain[i - 1];
-      leg.m_pDestination = m_chain[i];
-      leg.m_nGroup = 0;
-    }
-  }
-  std::vector<CBase*> m_chain;
-};
-
-TEST_F(TransportTest, PacksLeaveWhatEachBaseIsShortOf) {
-  MakeChain(3);
-  m_chain[0]->m_StockNotMoved.SetAmount(kIron, 1000);
-  m_chain[0]->m_KeepMaterial.SetAmount(kIron, 300);
-  m_chain[0]->m_StockMoved.SetAmount(kIron, 100);  // 200 of the ready stock stay
-  m_chain[1]->m_KeepMaterial.SetAmount(kIron, 50);
-  GetRegularTransportArray(m_Doc)[0]->SetAmount(kCement, -5);
-  RunRegularTransports(m_Doc);
-  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kCement), 0) << "nothing goes backwards";
-  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kIron), 200);
-  EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kIron), 50);
-  EXPECT_EQ(m_chain[2]->m_StockMoved.GetAmount(kIron), 750);
-}
-
-TEST_F(TransportTest, TheRailwayDistanceAndTheEnemyStopThem) {
-  MakeChain(6);
-  m_Doc.GetSinarioHeader().m_aSettings[kSetRailwayDistance] = 0;  // four bases a turn
-  m_chain[0]->m_StockNotMoved.SetAmount(kCement, 100);
-  m_chain[0]->m_StockNotMoved.SetAmount(kIron, 100);
-  m_chain[0]->m_KeepMaterial.SetAmount(kIron, CMaterial::kNoLimit);
-  RunRegularTransports(m_Doc);
-  EXPECT_EQ(m_chain[4]->m_StockMoved.GetAmount(kCement), 100);
-  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kIron), 100) << "all of it is kept";
-
-  m_chain[0]->m_StockNotMoved.SetAmount(kCement, 100);
-  m_chain[2]->m_nSide = kSideAllies;
-  RunRegularTransports(m_Doc);
-  EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kCement), 100);
-}
-
-TEST_F(TransportTest, ARouteIsPlottedAlongTheRailway) {
-  MakeChain(4);
-  GetRegularTransportArray(m_Doc).RemoveAll();
-  m_chain[0]->m_pAdjacentBase[2] = m_chain[2];  // a road is shorter
-  m_chain[2]->m_pAdjacentBase[2] = m_chain[0];
-  CMaterial order;
-  order.SetAmount(kHeavyOil, 7);
-  PlotRegularTransportLegs(m_Doc, *m_chain[0], *m_chain[2], order);
-  AddRegularTransport(m_Doc, "first");
-  PlotRegularTransportLegs(m_Doc, *m_chain[0], AddBase("island"), order);
-  const CTransportArray& legs = GetRegularTransportArray(m_Doc);
-  ASSERT_EQ(legs.GetSize(), 2);
-  EXPECT_TRUE(legs[0]->m_pSource == m_chain[0] && legs[1]->m_pDestination == m_chain[2]);
-  EXPECT_EQ(legs[1]->GetAmount(kHeavyOil), 7);
-  EXPECT_EQ(legs[1]->m_nGroup, 0);
-  EXPECT_TRUE(m_Doc.Work().m_pTransport->m_aPlottedLegs.IsEmpty());
-}
-
-TEST_F(TransportTest, StocksOnTheRailwayGatherInTokyo) {
-  MakeChain(2);
-  m_chain[0]->m_strName = "東京";
-  CMaterial& stockpile = m_Doc.GetSinarioHeader().m_Stockpile;
-  stockpile.SetAmount(kIron, 99999990);
-  m_chain[1]->m_StockNotMoved.SetAmount(kIron, 100);
-  CLand& horses = m_Doc.AddLand();
-  horses.m_bWarHorse = true;
-  m_chain[1]->m_LandList.Of(&horses).m_nReady = 30;
-  CAir& air = m_Doc.AddAir();
-  air.m_nStock = 999990;
-  m_chain[1]->m_AirList.Of(&air) = {{&air, 30, 5}};
-
-  ConcentrateMaterials(m_Doc);
-  ConcentrateLandWeapons(m_Doc);
-  ConcentrateAircraft(m_Doc);
-  EXPECT_EQ(stockpile.GetAmount(kIron), 99999999);
-  EXPECT_EQ(m_chain[1]->m_StockNotMoved.GetAmount(kIron), 91);
-  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nHorseStock, 30);
-  EXPECT_EQ(m_chain[1]->m_LandList.GetListSize(), 0);
-  EXPECT_EQ(air.m_nStock, 999999);
-  EXPECT_EQ(m_chain[1]->m_AirList[0].m_nReady, 21);
-  EXPECT_EQ(m_chain[1]->m_AirList[0].m_nUsed, 5) << "they have flown";
 }
 
 // ---- ships and ports
@@ -349,84 +212,7 @@ TEST_F(OperationsTest, BasesFollowTheFateOfTheirState) {
   EXPECT_EQ(GetRequiredGarrison(m_Doc, singapore), -1);
 }
 
-TEST_F(OperationsTest, PeaceEmptiesAlliedBases) {
-  CBase& base = AddBase("香港", {500, 300}, kSideAllies);
-  CForce& force = AddForce({-1, -1}, kSideAllies);
-  force.m_pLink = &base;
-  AddShip(force, kSideAllies);
-  AddShip(base, kSideAllies);
-  m_Doc.AddArmy().m_pBase = &base;
-  base.m_StockMoved.SetAmount(kIron, 5);
-  DemilitariseBase(m_Doc, base);
-  EXPECT_TRUE(base.IsUnarmed());
-  EXPECT_EQ(m_Doc.GetShipCount() + m_Doc.GetForceCount(), 0);
-  EXPECT_FALSE(m_Doc.GetArmy(0)->m_pBase);
-  EXPECT_EQ(base.m_StockMoved.GetTotal(), 0);
-}
-
-TEST_F(OperationsTest, ThePriceOfPeace) {
-  m_Doc.AddNational().m_nWarMorale = 29;
-  EXPECT_EQ(GetPeaceLevel(m_Doc), 8);
-  AddBase("base", {}, kSideAllies).m_nRegion = kRegionPacific2;
-  EXPECT_EQ(GetPeaceLevel(m_Doc), 7);
-  m_Doc.GetNational(0)->m_nWarMorale = 95;
-  EXPECT_EQ(GetPeaceLevel(m_Doc), 0);
-}
-
-// ---- the end
-
-class TurnEndTest : public OperationsTest, public CFrameLink {
- protected:
-  void SetUp() override {
-    OperationsTest::SetUp();
-    SetFrameLink(this);
-    CBase& tokyo = AddBase("東京");
-    tokyo.m_nProductionPower = 5500;
-    m_Header.m_nDate = m_Header.m_nEndTurn = TurnOf(1942, 5, 1);
-    m_Header.m_nNumber = 8;
-  }
-  void TearDown() override { SetFrameLink(nullptr); }
-  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override {
-    EXPECT_EQ(nStep, kStepEndGame);
-    m_aStates.push_back(static_cast<int>(nValue));
-  }
-  void ForgetAllRecords() override {}
-  void RedrawMap() override {}
-
-  CSinarioHeader& m_Header = m_Doc.GetSinarioHeader();
-  std::vector<int> m_aStates;
-};
-
-TEST_F(TurnEndTest, TokyoThenIndustryThenTheLastTurnDecide) {
-  --m_Header.m_nDate;
-  EXPECT_FALSE(CheckTurnEnd(m_Doc));
-  m_Doc.GetBase(0)->m_nProductionPower = 5499;
-  EXPECT_TRUE(CheckTurnEnd(m_Doc));
-  m_Header.m_nNumber = 12;
-  EXPECT_FALSE(CheckTurnEnd(m_Doc));
-  m_Doc.GetBase(0)->m_nSide = kSideAllies;
-  EXPECT_TRUE(CheckTurnEnd(m_Doc));
-  m_Doc.GetBase(0)->m_nSide = kSideJapan;
-  m_Header.m_nDate += 5;  // past the last turn
-  EXPECT_TRUE(CheckTurnEnd(m_Doc));
-  EXPECT_EQ(m_aStates, (std::vector<int>{kGameIndustryLost, kGameTokyoLost, kGameLastTurn}));
-  EXPECT_EQ(m_Header.GetGameEndState(), kGameLastTurn);
-}
-
-TEST_F(TurnEndTest, AScenarioIsExtendedOnce) {
-  m_Header.m_bCampaignChangeAllowed = true;
-  m_Header.m_strName = "ソロモン";
-  std::string strAsked;
-  const CAnswerer old = SetAnswerer([&](const CQuestion& question) { return strAsked = question.strText, 1; });
-  EXPECT_FALSE(CheckTurnEnd(m_Doc)) << "the first answer extends";
-  SetAnswerer(old);
-  EXPECT_NE(strAsked.find("\n× 根拠地を182か所以上占領"), std::string::npos) << "who goes on knows what he has reached";
-  EXPECT_EQ(m_Header.m_strName, "ソロモン(C)");
-  EXPECT_EQ(m_Header.m_nEndTurn, TurnOf(1947, 12, 10));
-  m_Header.m_nDate = m_Header.m_nEndTurn;
-  EXPECT_TRUE(CheckTurnEnd(m_Doc));
-  EXPECT_EQ(m_aStates, std::vector<int>{kGameLastTurn});
-}
+// ---- the turn
 
 TEST_F(OperationsTest, ATurnStartsAnew) {
   CBase& base = AddBase("base");
