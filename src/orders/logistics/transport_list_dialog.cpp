@@ -6,7 +6,6 @@
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
 #include "doc/name_dialogs.h"
-#include "doc/regular_transports.h"
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "info/info_windows.h"

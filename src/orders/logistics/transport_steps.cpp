@@ -5,7 +5,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/name_dialogs.h"
-#include "doc/regular_transports.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/commands.h"
