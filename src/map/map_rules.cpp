@@ -10,6 +10,7 @@
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
+#include "map/points_near.h"
 #include "orders/overland_reach.h"
 #include "platform/trace.h"
 

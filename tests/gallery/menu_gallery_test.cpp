@@ -24,6 +24,7 @@
 #include "map/main_map_view.h"
 #include "map/map_rules.h"
 #include "new_game/sinario_settings_dialogs.h"
+#include "phases/scenario_start.h"
 #include "ui/file_dialog.h"
 #include "ui/settings.h"
 #include "ui/steps.h"

@@ -1,5 +1,6 @@
 #include "orders/air/air_mission.h"
 #include "orders/air/carrier_landing.h"
+#include "orders/air/us_mainland.h"
 
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid.h"

@@ -15,7 +15,7 @@
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
 #include "map/map_guide_window.h"
-#include "orders/fleet/base_choice_dialog.h"
+#include "orders/base_choice_dialog.h"
 #include "orders/land/army_move_dialog.h"
 #include "orders/land/landing.h"
 #include "ui/question.h"

@@ -5,6 +5,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/name_dialogs.h"
+#include "doc/railways.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/commands.h"
