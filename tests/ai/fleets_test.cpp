@@ -12,7 +12,7 @@
 #include "data/forces/army.h"
 #include "data/world/carry.h"
 #include "data/world/weapon_reserve.h"
-#include "fleet_fixture.h"
+#include "ships/fleet_fixture.h"
 
 class CAlliedFleetTest : public CFleetTest {
  protected:
