@@ -2,7 +2,7 @@
 //
 // This header holds the state and the ways to it, and changes rarely. What is done with the state, several
 // hundred operations, are functions with the document first (`IsLineFreeOfLand(doc, a, b)`), each in the
-// header of its subject: doc/map_queries.h, doc/turn_services.h, ai/..., combat/...
+// header of its subject: doc/land_and_sea.h, doc/ports.h, ai/..., combat/...
 #pragma once
 
 #include <array>
@@ -66,7 +66,7 @@ class CKavrelDoc : public CDocument {
 
   // For each kind, as for bases: GetBaseArray, GetBaseCount, GetBase (null when there is none of that index),
   // GetBaseIndex (-1 when absent), AddBase, RemoveBase (with every reference to it), SwapBases. Nothing else may take
-  // a record out of its array: ships and forces go through doc/fleet_services.h, which also tells the windows.
+  // a record out of its array: ships and forces go through doc/ship_removal.h, which also tells the windows.
 #define DECLARE_ACCESS(One, Several, Record, Type) \
   Type& Get##One##Array();                         \
   int Get##One##Count();                           \

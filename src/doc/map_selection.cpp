@@ -40,8 +40,3 @@ void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string
   SelectPoint(doc, nullptr);
   stage.Refresh();
 }
-
-void ClearMapLayers(CKavrelDoc& doc) {
-  doc.Work().m_pMapDisplay->m_aLayers = {};
-  doc.Work().m_pMapDisplay->m_bArmyLayer = false;
-}

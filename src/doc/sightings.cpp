@@ -55,7 +55,7 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
     if (!p->IsJapanese() && !p->m_pLink) p->m_bDetected = work.m_PatrolWork.IsDetected(*p);
 }
 
-static bool IsSeen(const CForce& force) {
+bool IsForceSeen(const CForce& force) {
   return force.IsJapanese() || CheckFlags[CF_DATA_FREE] ||
          (force.IsSurfaced() && (force.m_bDetected || force.m_bReconnoitred));
 }
@@ -64,7 +64,7 @@ bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
   bool bChanged = false;
   for (CForce* p : doc.GetForceArray()) {
     if (p->m_pLink) continue;
-    (bBefore ? p->m_bWasVisible : p->m_bVisible) = IsSeen(*p);
+    (bBefore ? p->m_bWasVisible : p->m_bVisible) = IsForceSeen(*p);
     bChanged = bChanged || (!bBefore && p->m_bVisible != p->m_bWasVisible);
   }
   const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;

@@ -20,10 +20,12 @@ void RenewDetection(CKavrelDoc& doc);
 // The same after a single step of the current force: what its own range covers now, or whether it has come into sight.
 void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 
-// Into CWorkState::m_aDiscoveredEnemies: detected and not told to the player yet, which they are from now on.
+// Into CSightingWork::m_aDiscoveredEnemies: detected and not told to the player yet, which they are from now on.
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
 
-// Whether the player sees each force at sea, before or after something has changed. The result tells after a change
+// Whether the player sees a force at sea: his own, or one that was sighted.
+bool IsForceSeen(const CForce& force);
+// The same for all of them, before or after something has changed. The result tells after a change
 // whether the map has to be drawn again.
 bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);
 

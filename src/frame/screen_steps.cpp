@@ -1,9 +1,9 @@
 // Steps that show a screen, leave one, or bring the present phase back.
 #include "doc/kavrel_doc.h"
-#include "doc/map_selection.h"
 #include "doc/work/turn_work.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
+#include "map/map_rules.h"
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
 #include "ui/record_list.h"

@@ -53,11 +53,6 @@ int GetForceMarkRow(const CForce& force) {
          2 * force.m_bSeaOperationDone;
 }
 
-bool IsMovingForceShown(const CForce& force) {
-  if (CheckFlags[CF_DATA_FREE] || force.IsJapanese()) return true;
-  return force.IsSurfaced() && (force.m_bDetected || force.m_bReconnoitred);
-}
-
 const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at) {
   const CBasePoint* pNearest = nullptr;
   int nNearest = INT_MAX;
@@ -173,4 +168,9 @@ void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map) {
   const auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
   return std::find(aLayers.begin(), aLayers.end(), true) != aLayers.end();
+}
+
+void ClearMapLayers(CKavrelDoc& doc) {
+  doc.Work().m_pMapDisplay->m_aLayers = {};
+  doc.Work().m_pMapDisplay->m_bArmyLayer = false;
 }

@@ -22,7 +22,6 @@ int GetSubMarkRow(const CBase& base, int nSetting);
 
 bool IsForceShown(const CForce& force, EMap map);
 int GetForceMarkRow(const CForce& force);
-bool IsMovingForceShown(const CForce& force);
 
 // An enemy below the player's own looks out from behind.
 inline constexpr CPoint kCoveredEnemyShift{7, -6};
@@ -50,3 +49,4 @@ inline bool IsDistribution(EMapLayer layer) {
 // Turns it on or off. Another distribution gives way.
 void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer);
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map);
+void ClearMapLayers(CKavrelDoc& doc);

@@ -5,6 +5,7 @@
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
@@ -97,7 +98,7 @@ void DrawPlayerMarks(CMapDrawing& map) {
 
 void DrawMovingForce(CMapDrawing& map) {
   const CForce* pForce = map.m_work.m_pVoyage->m_pCurrentForce;
-  if (!pForce || !pForce->m_bMoving || !IsMovingForceShown(*pForce)) return;
+  if (!pForce || !pForce->m_bMoving || !IsForceSeen(*pForce)) return;
   if (map.m_map == kLargeMap && map.m_work.m_pMapWindows->m_bBlinking && !map.m_work.m_pMapWindows->m_bBlink) return;
   const CPoint at = pForce->GetPosition();
   map.m_marks.m_movingForce.DrawAround(map.m_canvas, pForce->IsSubmarineSquadron() + 2 * pForce->IsAllied(),

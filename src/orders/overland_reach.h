@@ -1,6 +1,6 @@
 // Which bases can be reached over land: the maps mark them while the player chooses one, and the command window tells
 // him what is wrong with the others. The order has reckoned before how far each base is, in CBase::m_nHops
-// (doc/map_queries.h).
+// (doc/railways.h).
 #pragma once
 
 #include "data/refusal.h"

@@ -34,9 +34,9 @@ CBytes MakeLandMap() {
 
 }  // namespace
 
-class MapQueriesTest : public WorldOfBases {};
+class PlacesTest : public WorldOfBases {};
 
-TEST_F(MapQueriesTest, LandLiesBetweenPlaces) {
+TEST_F(PlacesTest, LandLiesBetweenPlaces) {
   CTemporaryFolder folder;
   ASSERT_TRUE(WriteWholeFile(folder / "LANDMAP1.bmp", MakeLandMap()));
   EXPECT_FALSE(IsLineFreeOfLand(m_Doc, {400, 100}, {600, 120}));
@@ -47,7 +47,7 @@ TEST_F(MapQueriesTest, LandLiesBetweenPlaces) {
   EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {-50, 400}, {2000, 400})) << "beyond the map is sea";
 }
 
-TEST_F(MapQueriesTest, WithoutTheLandMapAllIsSeaAndToldOnce) {
+TEST_F(PlacesTest, WithoutTheLandMapAllIsSeaAndToldOnce) {
   CTemporaryFolder folder;
   int nTold = 0;
   const CAnswerer old = SetAnswerer([&](const CQuestion&) { return ++nTold, 1; });
@@ -58,7 +58,7 @@ TEST_F(MapQueriesTest, WithoutTheLandMapAllIsSeaAndToldOnce) {
 }
 
 // 東京 = a = b | c - d: railways reach b, roads go on, c belongs to the Allies.
-TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
+TEST_F(PlacesTest, RailwaysAndRoadsReachDifferentBases) {
   CBase& tokyo = AddBase("東京", {800, 300});
   CBase& a = AddBase("a", {780, 300});
   CBase& b = AddBase("b", {760, 300});
@@ -94,7 +94,7 @@ TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
   EXPECT_FALSE(IsRailLinkedToTokyo(m_Doc, a)) << "without 東京 nothing is joined to it";
 }
 
-TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
+TEST_F(PlacesTest, WhatLiesNearAPlace) {
   CBase& near = AddBase("near", {106, 94});
   AddBase("far", {107, 100});
   CForce& fleet = AddForce({103, 103}, kSideJapan);
@@ -122,7 +122,7 @@ TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
   EXPECT_TRUE(is(FindMarkersNear(m_Doc, {100, 100}), {m_Doc.GetMarker(1)}));
 }
 
-TEST_F(MapQueriesTest, TheMonthDecidesTheTemperature) {
+TEST_F(PlacesTest, TheMonthDecidesTheTemperature) {
   const CBase& north = AddBase("north", {50, 50});
   m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 1, 1);
   EXPECT_EQ(GetTemperatureClass(m_Doc, north), 7);
