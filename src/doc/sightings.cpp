@@ -82,6 +82,12 @@ void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
   }
 }
 
+EForceKnowledge GetKnowledge(const CForce& force) {
+  if (force.IsJapanese()) return kForceOwn;
+  if (CheckFlags[CF_DATA_FREE]) return kForceRevealed;
+  return force.m_bReconnoitred ? kForceIdentified : kForceSighted;
+}
+
 bool IsScoutedNow(CKavrelDoc& doc, const CBase& base) {
   return base.m_nLastReconnaissance == doc.GetSinarioHeader().m_nDate;
 }

@@ -29,6 +29,15 @@ bool IsForceSeen(const CForce& force);
 // whether the map has to be drawn again.
 bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);
 
+// What the player may read about a fleet or a submarine squadron.
+enum EForceKnowledge {
+  kForceSighted,     // an enemy: that it is there, and of which kinds its ships are
+  kForceIdentified,  // its ships, too, but not what they carry and where they are bound
+  kForceRevealed,    // everything, by the debug switch
+  kForceOwn,
+};
+EForceKnowledge GetKnowledge(const CForce& force);
+
 bool IsScoutedNow(CKavrelDoc& doc, const CBase& base);  // an enemy's, by reconnaissance in this turn
 
 // Whether Japan would see an aircraft there: in good weather, where a unit looks, and around every base.

@@ -34,12 +34,6 @@ int CountSeaplanes(const CAirTotal& aircraft, int nRole, bool bUsed) {
 
 }  // namespace
 
-EForceKnowledge GetKnowledge(const CForce& force) {
-  if (force.IsJapanese()) return kForceOwn;
-  if (CheckFlags[CF_DATA_FREE]) return kForceRevealed;
-  return force.m_bReconnoitred ? kForceIdentified : kForceSighted;
-}
-
 CForceFacts::CForceFacts(const CForce& force) : CForceFacts(force, force.GetShips()) {}
 
 CForceFacts::CForceFacts(const CForce& force, const CShipArray& ships) : force(force), ships(ships) {

@@ -7,17 +7,10 @@
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_total.h"
 #include "data/world/carry.h"
+#include "doc/sightings.h"
 #include "ui/notify_list_box.h"
 
 class CForce;
-
-enum EForceKnowledge {
-  kForceSighted,     // an enemy: that it is there, and of which kinds its ships are
-  kForceIdentified,  // its ships, too, but not what they carry and where they are bound
-  kForceRevealed,    // everything, by the debug switch
-  kForceOwn,
-};
-EForceKnowledge GetKnowledge(const CForce& force);
 
 // A force with its ships, and what these add up to.
 struct CForceFacts {
