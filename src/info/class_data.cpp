@@ -7,6 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "production/ship_building.h"
 #include "ui/symbols.h"
 
 namespace {
@@ -55,10 +56,6 @@ std::string FormatWeaponRange(int nWeapon) {
 
 std::string FormatDivingValue(int nValue, const CClass& type) {
   return type.m_nSubmergedSpeed ? Format("%d", nValue) : "--";
-}
-
-int GetBuildTurns(const CClass& type) {
-  return type.m_nBuildSize > 0 ? (type.GetMaxSteps() + type.m_nBuildSize - 1) / type.m_nBuildSize : 0;
 }
 
 std::vector<CListCell> GetClassFacts(const CClass& type) {

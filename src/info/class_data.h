@@ -11,7 +11,6 @@ class CClassArray;
 std::string FormatWeaponPower(int nWeapon);  // penetration and firepower
 std::string FormatWeaponRange(int nWeapon);
 std::string FormatDivingValue(int nValue, const CClass& type);  // dashes for a class that can't dive
-int GetBuildTurns(const CClass& type);                          // 0: it can't be built
 
 std::vector<CListCell> GetClassFacts(const CClass& type);              // in the order of kClassDataCells
 std::vector<CListCell> GetClassWeapon(const CClass& type, int nSlot);  // in the order of kClassWeaponCells

@@ -8,6 +8,7 @@
 #include "info/class_data.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
+#include "production/ship_building.h"
 #include "ui/record_list.h"
 #include "ui/settings.h"
 

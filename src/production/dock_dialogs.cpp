@@ -3,7 +3,6 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "info/class_data.h"
 #include "info/info_windows.h"
 #include "orders/fleet/ship_name_dialog.h"
 #include "platform/text.h"

@@ -18,6 +18,8 @@
 // The docks of a yard count together; it never gets beyond a power of 999.
 bool HasRoomForDock(int nProductionPower, int nSize);
 
+int GetBuildTurns(const CClass& type);  // 0: it can't be built
+
 class CShipBuilding {
  public:
   CShipBuilding(CKavrelDoc& doc, bool bCentral);
