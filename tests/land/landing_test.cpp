@@ -1,5 +1,7 @@
 #include "orders/land/landing.h"
+
 #include "doc/stage.h"
+#include "orders/land/airborne_attack.h"
 
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"

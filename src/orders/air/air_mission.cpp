@@ -28,7 +28,7 @@
 #include "orders/air/counter_attack.h"
 #include "orders/air/fleet_air_plan.h"
 #include "orders/air/interception.h"
-#include "orders/land/landing.h"
+#include "orders/land/airborne_attack.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"

@@ -15,8 +15,8 @@
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/air/patrol.h"
 #include "orders/air/us_target_dialog.h"
+#include "orders/land/airborne_attack.h"
 #include "orders/land/drop_support_dialog.h"
-#include "orders/land/landing.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
