@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int kReach = 3;  // map units between a fleet at sea and the coast
-
 std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) {
   const int nSide = target.IsJapanese() ? kSideAllies : kSideJapan;
   std::vector<CBasePoint*> aOrigins;
@@ -22,7 +20,7 @@ std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) 
     if (p && p->m_nSide == nSide) aOrigins.push_back(p);
   for (CForce* p : doc.GetForceArray())
     if (p->m_bFleet && !p->m_pLink && !(target.IsJapanese() ? p->IsJapanese() : p->IsAllied()) &&
-        GetPointDistance(*p, target) <= kReach)
+        GetPointDistance(*p, target) <= kOffCoast)
       aOrigins.push_back(p);
   return aOrigins;
 }

@@ -1,5 +1,7 @@
 #include "orders/order_checks.h"
 
+#include <algorithm>
+
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -9,8 +11,10 @@
 
 namespace {
 
-bool HasBaseNear(CKavrelDoc& doc, const CForce& force) {
-  return !doc.GetBaseArray().GetBasesNear(force.m_ptPos).IsEmpty();
+// On which it could land, or which it could shell.
+bool HasEnemyBaseNear(CKavrelDoc& doc, const CForce& force) {
+  const CBaseArray bases = doc.GetBaseArray().GetBasesNear(force.m_ptPos);
+  return std::ranges::any_of(bases, force.IsJapanese() ? &CBase::IsAllied : &CBase::IsJapanese);
 }
 
 }  // namespace
@@ -33,7 +37,7 @@ CRefusal CheckSailing(const CForce& force) {
 
 CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force) {
   if (const CRefusal why = CheckNotActed(force)) return why;
-  return HasBaseNear(doc, force) ? nullptr : "入港可能根拠地無し";
+  return !doc.GetBaseArray().GetBasesNear(force.m_ptPos).IsEmpty() ? nullptr : "入港可能根拠地無し";
 }
 
 CRefusal CheckStopping(const CForce& force) { return force.m_bSeaOperationDone ? "移動済" : nullptr; }
@@ -52,7 +56,7 @@ CRefusal CheckLoading(CKavrelDoc& doc, const CBasePoint& place) {
 CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {
   if (force.m_pLink) return "在泊艦隊は陸上作戦不可";
   if (force.m_bLandOperationDone) return "陸上作戦実行済";
-  return HasBaseNear(doc, force) ? nullptr : "５０km以内に敵根拠地無し";
+  return HasEnemyBaseNear(doc, force) ? nullptr : "５０km以内に敵根拠地無し";
 }
 
 CRefusal CheckWeatherToLand(CKavrelDoc& doc, const CBasePoint& place) {
@@ -67,7 +71,7 @@ CRefusal CheckWeatherInHarbour(CKavrelDoc& doc, const CBasePoint& place) {
 
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force) {
   if (!force.m_bFleet) return "潜水隊上陸作戦不可";
-  if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
+  if (!HasEnemyBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
   if (!force.GetShips().HasTroopsAboard()) return "上陸可能戦力なし";
   if (const CRefusal why = CheckWeatherToLand(doc, force)) return why;
   return force.m_nMorale ? nullptr : "士気０の為上陸戦不可";
@@ -75,7 +79,7 @@ CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force) {
 
 CRefusal CheckBombardments(CKavrelDoc& doc, const CForce& force) {
   if (!force.IsSurfaced()) return "潜水中の為艦砲射撃不可";
-  if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
+  if (!HasEnemyBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
   if (force.m_bFleet && !force.m_nMorale) return "士気０の為艦砲射撃不可";
   return CheckWeatherToBombard(doc, force);
 }

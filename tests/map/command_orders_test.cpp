@@ -116,6 +116,8 @@ TEST_F(CommandOrders, ForcesRefuseWithTheirReason) {
   EXPECT_EQ(WhyButton(*pFleet, kLandButton), "５０km以内に敵根拠地無し");
   EXPECT_EQ(WhyOrder(*pFleet, kFleetAtSeaOrders, kStepEnterPort), "入港可能根拠地無し");
   EXPECT_EQ(WhyOrder(*pFleet, kFleetAtSeaOrders, kStepCancelRouteVoyage), "航路・経路は設定されていません");
+  pFleet->m_ptPos = pTokyo->m_ptPos + CPoint{3, 0};
+  EXPECT_EQ(WhyButton(*pFleet, kLandButton), "５０km以内に敵根拠地無し") << "off its own coast";
   pFleet->m_ptPos = pHawaii->m_ptPos + CPoint{3, 0};
   EXPECT_EQ(WhyButton(*pFleet, kLandButton), "");
   EXPECT_EQ(WhyOrder(*pFleet, kFleetAtSeaOrders, kStepEnterPort), "");

@@ -42,8 +42,7 @@ CBase* GetLandingGoal(const CForce& fleet) {
 }
 
 bool IsOffCoast(const CForce& fleet, const CBase& base) {
-  constexpr int kKm = 50;
-  return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) * kKmPerMapUnit <= kKm;
+  return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) <= kOffCoast;
 }
 
 bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {

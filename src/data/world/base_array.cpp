@@ -16,7 +16,7 @@ CBase* CBaseArray::FindNearest(CPoint point) const {
 }
 
 CBaseArray CBaseArray::GetBasesNear(CPoint point) const {
-  return Selected(*this, [&](const CBase& base) { return PointDistance(base.m_ptPos, point) <= 3; });
+  return Selected(*this, [&](const CBase& base) { return PointDistance(base.m_ptPos, point) <= kOffCoast; });
 }
 
 CBaseArray CBaseArray::GetOwnBasesNear(CPoint point) const {

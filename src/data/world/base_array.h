@@ -12,11 +12,14 @@ class CAir;
 class CBase;
 class CBasePointArray;
 
+// So near to a base, within 50 km, a fleet can put in, shell it or land troops.
+inline constexpr int kOffCoast = 3;  // map units
+
 class CBaseArray : public CRecordArray<CBase> {
  public:
   CBase* FindNearest(CPoint point) const;
 
-  // Within 3 map units of the point.
+  // Off whose coasts the point lies.
   CBaseArray GetBasesNear(CPoint point) const;
   CBaseArray GetOwnBasesNear(CPoint point) const;  // Japanese and unarmed ones
   bool HasOwnPortOutsidePoint(CPoint point) const;
