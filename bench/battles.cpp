@@ -22,6 +22,7 @@
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "doc/army_morale.h"
 #include "doc/base_armies.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"

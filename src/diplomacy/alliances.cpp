@@ -7,6 +7,7 @@
 #include "diplomacy/nations.h"
 #include "diplomacy/neutral_weapons.h"
 #include "diplomacy/war_entries.h"
+#include "doc/army_morale.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "platform/random.h"
@@ -30,7 +31,7 @@ void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
   base.m_nEntrenchment = 0;
   base.SetDefaultEngineeringTargets();
   base.m_nSide = kSideJapan;
-  SetMoraleOfNewOwner(doc, base);
+  ResetArmyMorale(doc, base);
   header.m_airJapaneseObtained.AddAirListByRole(&base.m_AirList);
   header.m_LandBaseTally.AddLandList(&base.m_LandList);
 }

@@ -10,9 +10,9 @@
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/neutral_weapons.h"
+#include "doc/army_morale.h"
 #include "doc/base_nation.h"
 #include "doc/kavrel_doc.h"
-#include "doc/terrain.h"
 #include "platform/random.h"
 
 namespace {
@@ -80,12 +80,6 @@ void MobiliseBritain(CKavrelDoc& doc) {
 
 }  // namespace
 
-void SetMoraleOfNewOwner(CKavrelDoc& doc, CBase& base) {
-  constexpr int kUsual = 4;
-  const CSinarioHeader& header = doc.GetSinarioHeader();
-  base.m_nArmyMorale = header.IsOn(kSetVariableBaseMorale) ? GetArmyMoraleForDate(base, header.m_nDate) : kUsual;
-}
-
 void JoinAllies(CKavrelDoc& doc, int nNation) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   CNational& nation = GetNation(doc, nNation);
@@ -93,7 +87,7 @@ void JoinAllies(CKavrelDoc& doc, int nNation) {
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsNeutral() || GetBaseNation(doc, *p) != &nation) continue;
     p->m_nSide = kSideAllies;
-    SetMoraleOfNewOwner(doc, *p);
+    ResetArmyMorale(doc, *p);
     if (nNation == kNationThailand) p->m_nEntrenchment = 0;
     if (entry.bRearms) Rearm(doc, nNation, *p);
   }

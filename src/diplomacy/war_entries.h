@@ -6,7 +6,6 @@
 
 #include "data/refusal.h"
 
-class CBase;
 class CKavrelDoc;
 class CStage;
 
@@ -17,5 +16,3 @@ void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage);
 CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation);
 std::vector<int> FindFollowers(CKavrelDoc& doc, int nNation);  // who would join the Allies in the same turn
 CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage);
-
-void SetMoraleOfNewOwner(CKavrelDoc& doc, CBase& base);

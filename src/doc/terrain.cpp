@@ -1,10 +1,6 @@
 #include "doc/terrain.h"
 
-#include <algorithm>
-
-#include "data/forces/land.h"
 #include "data/world/base.h"
-#include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
@@ -88,42 +84,4 @@ int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather
       {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},  {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},
   };
   return LookUp(kBonuses, doc, base, bFineWeather);
-}
-
-double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target) {
-  // By the weapon's cross-country class and the terrain level.
-  constexpr double kFactors[9][7] = {
-      {},
-      {100, 100, 100, 100, 100, 100, 100},
-      {6, 9, 12, 18, 27, 40, 60},
-      {4, 6, 9, 13, 19, 28, 42},
-      {3, 4.5, 7, 10, 15, 22, 33},
-      {2, 3, 4.5, 7, 10, 15, 22},
-      {1.5, 2.2, 3.3, 5, 7.5, 11, 16},
-      {1, 1.5, 2.2, 3.3, 5, 7.5, 11},
-      {},
-  };
-  constexpr double kByRoad[] = {1.0, 1.2, 1.4, 1.6, 2.0, -1.0};
-  const double fTerrain = kFactors[std::clamp(type.m_nCrossCountry, 0, 8)][GetTerrainLevel(doc, target) - 1];
-  if (!source.IsBase()) return fTerrain;
-  return fTerrain * kByRoad[source.AsBase()->GetRoadClassTo(target)];
-}
-
-static int GetMorale(int nSide, int nRegion, int nTurn) {
-  constexpr int kUsual = 4;
-  constexpr int kPeriodEnds[] = {TurnOf(1942, 1, 1), TurnOf(1942, 7, 1), TurnOf(1943, 1, 1), TurnOf(1944, 1, 1),
-                                 TurnOf(1944, 7, 1)};
-  constexpr int kJapanese[] = {5, 5, 4, 3, 4, 3};
-  constexpr int kSoviet[] = {3, 4, 4, 5, 4, 5};
-  const auto nPeriod = std::upper_bound(std::begin(kPeriodEnds), std::end(kPeriodEnds), nTurn) - kPeriodEnds;
-  if (nSide == kSideJapan) return kJapanese[nPeriod];
-  if (nSide != kSideAllies) return kUsual;
-  return nRegion == kRegionSoviet ? kSoviet[nPeriod] : nRegion == kRegionChina ? 3 : kUsual;
-}
-
-int GetArmyMoraleForDate(const CBase& base, int nTurn) { return GetMorale(base.m_nSide, base.m_nRegion, nTurn); }
-
-int GetArmyMorale(const CBasePoint& unit, int nTurn) {
-  return unit.IsBase() ? unit.AsBase()->m_nArmyMorale
-                       : GetMorale(unit.IsJapanese() ? kSideJapan : kSideNeutral, kRegionJapan, nTurn);
 }

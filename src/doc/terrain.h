@@ -1,10 +1,8 @@
-// How terrain, weather and fortifications hinder work and fighting at a base, and the morale of armies by date.
+// How terrain and weather hinder work and fighting at a base.
 #pragma once
 
 class CBase;
-class CBasePoint;
 class CKavrelDoc;
-class CLand;
 
 // Engineers' work is divided by these: at land mines, at entrenchments, at an airfield, and at a railway along a road
 // of the class. Below 0: no railway can be laid.
@@ -19,9 +17,3 @@ int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather = fals
 int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather = false);
 
 int GetGroundState(CKavrelDoc& doc, const CBase& base);  // 0 normal, 1 mud, 2 frozen
-
-// The share of units, in percent, that fall behind on the way to a neighbouring base or ashore. Below 0: no way.
-double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target);
-
-int GetArmyMoraleForDate(const CBase& base, int nTurn);
-int GetArmyMorale(const CBasePoint& unit, int nTurn);  // of a base, or of troops that land

@@ -14,7 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "doc/turn_services.h"
+#include "doc/army_morale.h"
 #include "events/events.h"
 #include "events/turn_end.h"
 #include "events/turn_events.h"

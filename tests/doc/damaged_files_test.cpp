@@ -19,6 +19,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
 #include "diplomacy/peace.h"
+#include "doc/army_morale.h"
 #include "doc/base_armies.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"

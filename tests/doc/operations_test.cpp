@@ -1,10 +1,13 @@
 // Sightings, ports and fuel, terrain, states, and the beginning of a turn.
 #include "combat/land/land_losses.h"
+#include "combat/land/stragglers.h"
 #include "data/forces/land.h"
 #include "data/world/national.h"
 #include "data/world/weather.h"
+#include "doc/army_morale.h"
 #include "doc/base_nation.h"
 #include "doc/fleet_fuel.h"
+#include "doc/frame_link.h"
 #include "doc/garrisons.h"
 #include "doc/load_fixes.h"
 #include "doc/map_selection.h"

@@ -5,9 +5,9 @@
 #include "data/world/history.h"
 #include "data/world/land_battle_info.h"
 #include "data/world/sinario_header.h"
+#include "doc/army_morale.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
-#include "doc/terrain.h"
 #include "doc/work/land_operation_work.h"
 #include "platform/trace_lines.h"
 
@@ -131,36 +131,6 @@ bool CLandBattle::FightRound(CLandBattleScreen& screen) {
 
 // ---- orders
 
-bool CLandBattle::MayOrder(ELandOrder nOrder) const {
-  const bool bAttack = nOrder <= kWithdrawal;
-  const CSide& side = m_aSides[bAttack ? kAttacker : kDefender];
-  const bool bCanFight = bAttack || side.GetUnits() > 0;
-  switch (nOrder) {
-    case kNormalAttack:
-    case kClearMines:
-    case kShatterPositions:
-    case kNormalDefence:
-    case kAmbush:
-    case kHoldToDeath:
-      return side.nMorale >= 1 && bCanFight;
-    case kGeneralAttack:
-      return side.nMorale >= 2 && !m_bGeneralAttackUsed && !side.bShortOfAmmunition;
-    case kNightAttack:
-    case kAssault:
-      return side.nMorale >= 3;
-    case kArmouredBreakthrough:
-      return side.nMorale >= 3 && !side.bShortOfAmmunition;
-    case kWithdrawal:
-      return m_nRound != 1;
-    case kSally:
-      return side.nMorale >= 3 && !m_bSallyUsed && bCanFight;
-    case kCounterStrike:
-      return side.nMorale >= 2 && bCanFight;
-    default:
-      return nOrder == kRetreat;
-  }
-}
-
 ELandOrder CLandBattle::GetProposedOrder() const {
   const bool bAttack = m_aSides[kAttacker].bJapanese;
   if (m_nRound == 1) return bAttack ? kNormalAttack : m_aSides[kDefender].GetUnits() == 0 ? kRetreat : kNormalDefence;
@@ -235,6 +205,12 @@ void CLandBattle::JoinReserves() {
       p->GetLandBattleInfo().AddStrength(defender.bJapanese ? 0 : 1, *entry.m_pType, entry.GetTotal());
 }
 
+int CLandBattle::CountRecovered(const CLandEntry& stragglers) const {
+  const CSinarioHeader& rules = m_doc.GetSinarioHeader();
+  const int nPercent = m_result.nEnd == kBaseHeld ? rules.GetStragglerRecovery() : rules.GetStragglerRecoveryCaptured();
+  return nPercent * stragglers.m_nReady / 100;
+}
+
 void CLandBattle::Finish() {
   CSide& attacker = m_aSides[kAttacker];
   for (int i = 0; i < 2; ++i) {
@@ -245,10 +221,8 @@ void CLandBattle::Finish() {
     m_result.aAmmunition[i] = side.nAmmunition;
     m_result.aMorale[i] = side.nMorale;
   }
-  const CSinarioHeader& rules = m_doc.GetSinarioHeader();
-  const int nPercent = m_result.nEnd == kBaseHeld ? rules.GetStragglerRecovery() : rules.GetStragglerRecoveryCaptured();
   for (const CLandEntry& entry : m_allStragglers) {
-    const int nBack = nPercent * entry.m_nReady / 100;
+    const int nBack = CountRecovered(entry);
     m_result.aSurvivors[kAttacker].Of(entry.m_pType).m_nUsed += nBack;
     attacker.totalLosses.Of(entry.m_pType).m_nReady += entry.m_nReady - nBack;
   }

@@ -145,7 +145,6 @@ class CLandBattle {
   const CSide& GetSide(int nSide) const { return m_aSides[nSide]; }
   const CSide& GetPlayer() const { return m_aSides[m_aSides[kAttacker].bJapanese ? kAttacker : kDefender]; }
   int GetNationality(const CSide& side) const;  // whose men and weapons, of the Allies by the place
-  bool MayOrder(ELandOrder nOrder) const;
   bool IsHoldOrdered() const { return m_bHoldOrdered; }
   bool IsLanding() const;
   int GetRound() const { return m_nRound; }
@@ -156,9 +155,11 @@ class CLandBattle {
   int GetShattered() const { return m_nShattered; }  // entrenchments, by the last fire
   int GetMinesCleared() const { return m_nMinesCleared; }
   const CLandList& GetStragglers() const { return m_allStragglers; }
+  int CountRecovered(const CLandEntry& stragglers) const;  // who have found their way back when all is over
   ELandBattleEnd GetEnd() const { return m_result.nEnd; }
 
-  // ---- what the computer would order: land_battle_tactics.cpp
+  // ---- which orders are allowed, and what the computer would order: land_battle_tactics.cpp
+  bool MayOrder(ELandOrder nOrder) const;
   ELandOrder ThinkAttackTactic() const;
   ELandOrder ThinkDefenceTactic() const;
 

@@ -8,8 +8,6 @@
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/local_weather.h"
-#include "doc/terrain.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -62,8 +60,7 @@ void CLandBattle::BreakDown(CLandBattleScreen& screen) {
 
 double CLandBattle::GetStraggleRate(const CLand& land) const {
   if (IsLanding() && m_nRound == 1) return land.m_bAmphibious ? 0 : kLandingRate;
-  return AdjustStraggleRate(GetLandTerrainFactor(m_doc, land, m_attacker, m_base), GetGroundState(m_doc, m_base),
-                            GetTemperatureClass(m_doc, m_base), land);
+  return ::GetStraggleRate(m_doc, land, m_attacker, m_base);
 }
 
 void CLandBattle::LoseStragglers(CLandBattleScreen& screen) {

@@ -4,8 +4,7 @@
 #include "combat/land/land_battle_dialog.h"
 #include "combat/land/land_battle_end_layout.h"
 #include "combat/land/land_tactics_layout.h"
-#include "data/world/sinario_header.h"
-#include "doc/kavrel_doc.h"
+#include "data/forces/land.h"
 #include "platform/text.h"
 
 // ---- orders
@@ -48,12 +47,9 @@ CLandBattleEndDlg::CLandBattleEndDlg(CWnd* pParent, const CLandBattle& battle)
     for (const CLandEntry& entry : side.totalLosses) RowOf(nSide, entry.m_pType).nLost += entry.GetTotal();
     for (const CLandEntry& entry : side.breakdowns) RowOf(nSide, entry.m_pType).nApart += entry.GetTotal();
   }
-  const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
-  const int nPercent =
-      battle.GetEnd() == kBaseHeld ? header.GetStragglerRecovery() : header.GetStragglerRecoveryCaptured();
   for (const CLandEntry& entry : battle.GetStragglers()) {
     CRow& row = RowOf(CLandBattle::kAttacker, entry.m_pType);
-    row.nApart += nPercent * entry.m_nReady / 100;
+    row.nApart += battle.CountRecovered(entry);
     row.nLost += entry.m_nReady;
   }
 }

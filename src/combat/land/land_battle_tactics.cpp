@@ -1,5 +1,5 @@
-// What the computer orders in a land battle: the first rule that fits decides. Chance is drawn only where a rule gets
-// that far.
+// The orders of a land battle: when each may be given, and what the computer orders. There the first rule that fits
+// decides; chance is drawn only where a rule gets that far.
 #include "combat/land/land_battle.h"
 #include "combat/land/land_prediction.h"
 #include "data/world/base.h"
@@ -29,6 +29,38 @@ int CountTanks(const CLandBattle::CSide& side) { return side.front.CountVehicles
 int CountGuns(const CLandBattle::CSide& side) { return side.front.CountGuns(kReady) + side.support.CountGuns(kReady); }
 
 }  // namespace
+
+bool CLandBattle::MayOrder(ELandOrder nOrder) const {
+  const bool bAttack = nOrder <= kWithdrawal;
+  const CSide& side = m_aSides[bAttack ? kAttacker : kDefender];
+  const bool bCanFight = bAttack || side.GetUnits() > 0;
+  switch (nOrder) {
+    case kNormalAttack:
+    case kClearMines:
+    case kShatterPositions:
+    case kNormalDefence:
+    case kAmbush:
+    case kHoldToDeath:
+      return side.nMorale >= 1 && bCanFight;
+    case kGeneralAttack:
+      return side.nMorale >= 2 && !m_bGeneralAttackUsed && !side.bShortOfAmmunition;
+    case kNightAttack:
+    case kAssault:
+      return side.nMorale >= 3;
+    case kArmouredBreakthrough:
+      return side.nMorale >= 3 && !side.bShortOfAmmunition;
+    case kWithdrawal:
+      return m_nRound != 1;
+    case kSally:
+      return side.nMorale >= 3 && !m_bSallyUsed && bCanFight;
+    case kCounterStrike:
+      return side.nMorale >= 2 && bCanFight;
+    default:
+      return nOrder == kRetreat;
+  }
+}
+
+// ---- the computer
 
 ELandOrder CLandBattle::ThinkAttackTactic() const {
   Trace<kTacticAttack>(m_nRound, m_aSides[kAttacker].nMorale);

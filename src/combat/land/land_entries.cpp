@@ -10,8 +10,6 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/local_weather.h"
-#include "doc/terrain.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
@@ -190,17 +188,13 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
     if (m_entries[i].bAttacks) nFuel += 10 * army.m_Ready.GetAmount(kLightOil);
   }
 
-  const int nGround = GetGroundState(m_doc, target);
-  const int nTemperature = GetTemperatureClass(m_doc, target);
   for (int i = 0; i < m_armies.GetSize(); ++i) {
     if (!m_entries[i].bAttacks) continue;
     CLandList taken;
     for (const CLandEntry& entry : m_armies[i]->m_LandList) {
       const CLand& land = *entry.m_pType;
-      const double fRate =
-          AdjustStraggleRate(GetLandTerrainFactor(m_doc, land, source, target), nGround, nTemperature, land);
-      if ((!land.IsRear() && fRate >= kTooHard) || land.IsWithoutTraction() || land.m_bBulldozer || land.m_bMaintenance)
-        continue;
+      const bool bTooHard = !land.IsRear() && GetStraggleRate(m_doc, land, source, target) >= kTooHard;
+      if (bTooHard || land.IsWithoutTraction() || land.m_bBulldozer || land.m_bMaintenance) continue;
       const int nFueled = land.m_nLightOilUse > 0 ? nFuel / land.m_nLightOilUse : entry.m_nReady;
       if (const int n = std::min(entry.m_nReady, nFueled); n > 0) taken.Of(entry.m_pType).m_nReady = n;
     }

@@ -12,6 +12,25 @@
 #include "doc/work/land_operation_work.h"
 #include "platform/random.h"
 
+double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target) {
+  // By the weapon's cross-country class and the terrain level.
+  constexpr double kFactors[9][7] = {
+      {},
+      {100, 100, 100, 100, 100, 100, 100},
+      {6, 9, 12, 18, 27, 40, 60},
+      {4, 6, 9, 13, 19, 28, 42},
+      {3, 4.5, 7, 10, 15, 22, 33},
+      {2, 3, 4.5, 7, 10, 15, 22},
+      {1.5, 2.2, 3.3, 5, 7.5, 11, 16},
+      {1, 1.5, 2.2, 3.3, 5, 7.5, 11},
+      {},
+  };
+  constexpr double kByRoad[] = {1.0, 1.2, 1.4, 1.6, 2.0, -1.0};
+  const double fTerrain = kFactors[std::clamp(type.m_nCrossCountry, 0, 8)][GetTerrainLevel(doc, target) - 1];
+  if (!source.IsBase()) return fTerrain;
+  return fTerrain * kByRoad[source.AsBase()->GetRoadClassTo(target)];
+}
+
 double AdjustStraggleRate(double fRate, int nGround, int nTemperature, const CLand& land) {
   constexpr double kByGround[] = {1, 2, 0.5};
   constexpr double kByTemperature[] = {2, 1.5, 1, 1, 1, 1, 1.5, 2};
@@ -20,16 +39,18 @@ double AdjustStraggleRate(double fRate, int nGround, int nTemperature, const CLa
   return static_cast<int>(std::min(fRate, 100.0) * 100 + 0.1) * 0.01;
 }
 
+double GetStraggleRate(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target) {
+  return AdjustStraggleRate(GetLandTerrainFactor(doc, type, source, target), GetGroundState(doc, target),
+                            GetTemperatureClass(doc, target), type);
+}
+
 void ApplyStragglers(CKavrelDoc& doc, CLandList& units, const CBasePoint& from, const CBase& to,
                      CLandList* pStragglers) {
-  const int nGround = GetGroundState(doc, to);
-  const int nTemperature = GetTemperatureClass(doc, to);
   const int nPlace = doc.GetBaseIndex(&to);
   const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
   const bool bHunted = doc.Work().m_pLandOperation->m_bAirborneOperation;
   for (CLandEntry& entry : units) {
-    const CLand& land = *entry.m_pType;
-    double fRate = AdjustStraggleRate(GetLandTerrainFactor(doc, land, from, to), nGround, nTemperature, land);
+    double fRate = GetStraggleRate(doc, *entry.m_pType, from, to);
     if (bHunted) fRate = std::min(4 * fRate, 100.0);
     if (fRate <= 0) continue;
     for (int* pCount : {&entry.m_nReady, &entry.m_nUsed}) {
