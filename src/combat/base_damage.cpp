@@ -160,12 +160,21 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
 
 void CBaseDamage::HitStocks(int nFire, std::string& text) {
   if (m_base.IsJapanese()) return;
-  CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
-  const std::vector<int> held = armies.GetMaterialSnapshot();
+  // Ammunition lies safe.
+  const CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
+  const auto forEachStock = [&](auto hit) {
+    for (CArmy* p : armies)
+      for (CMaterial* pStock : {&p->m_Ready, &p->m_Used})
+        for (const EMaterial material : {kLightOil, kHeavyOil, kCement}) hit(*pStock, material);
+  };
+  std::vector<int> held;
+  forEachStock([&](const CMaterial& stock, EMaterial material) { held.push_back(stock.GetAmount(material)); });
   std::vector<int> shares;
   DistributeByWeight(held, shares, nFire, SumDWordArray(held));
   CMaterial lost;
-  armies.ApplyMaterialLosses(shares, lost);
+  auto it = shares.begin();
+  forEachStock(
+      [&](CMaterial& stock, EMaterial material) { lost.AddAmount(material, stock.TakeAmount(material, *it++)); });
   if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddMaterialLosses(lost);
   lost.AppendNonZeroLines(text);
   TakeArmyTotals();

@@ -19,6 +19,28 @@ static void AddNews(CKavrelDoc& doc, CLand& land, int nResult) {
   pNews->GetLandInfo().AddEntry(&land, nResult);
 }
 
+// Orders from here on are never developed.
+static constexpr int kNeverDeveloped = 10000;
+
+void SortByDevelopmentOrder(CLandArray& types) {
+  types.StableSort([](const CLand& a, const CLand& b) {
+    return std::min(a.m_nDevelopmentOrder, kNeverDeveloped) < std::min(b.m_nDevelopmentOrder, kNeverDeveloped);
+  });
+}
+
+CLand* FindDevelopmentTarget(const CLandArray& types) {
+  CLand* const pCurrent = types.Find([](const CLand& land) {
+    return land.m_nDevelopmentState == CLand::kPrototypeDone || land.m_nDevelopmentState == CLand::kInDevelopment;
+  });
+  if (pCurrent) return pCurrent;
+  CLand* pNext = nullptr;
+  for (CLand* p : types)
+    if (p->m_nDevelopmentState == CLand::kNotDeveloped && p->m_nDevelopmentOrder < kNeverDeveloped &&
+        (!pNext || p->m_nDevelopmentOrder < pNext->m_nDevelopmentOrder))
+      pNext = p;
+  return pNext;
+}
+
 CLandDevelopment::CLandDevelopment(CKavrelDoc& doc)
     : CDevelopmentLines(doc, {kPhaseLandDevelopment, &CSinarioHeader::m_nLandPriority}) {
   for (CLand* p : doc.GetLandArray()) {
@@ -30,7 +52,7 @@ CLandDevelopment::CLandDevelopment(CKavrelDoc& doc)
     if (bBegun && !line.pCurrent) line.pCurrent = p;
   }
   for (int i = 0; i < kLines; ++i) {
-    m_aLines[i].aQueue.SortByDevelopmentOrder();
+    SortByDevelopmentOrder(m_aLines[i].aQueue);
     if (!m_aLines[i].pCurrent) TakeNext(i);
   }
   TakePreferred(true);
@@ -39,7 +61,7 @@ CLandDevelopment::CLandDevelopment(CKavrelDoc& doc)
 
 void CLandDevelopment::TakeNext(int nCategory) {
   CLine& line = m_aLines[nCategory];
-  line.pCurrent = line.aQueue.FindDevelopmentTarget();
+  line.pCurrent = FindDevelopmentTarget(line.aQueue);
   if (line.pCurrent && line.pCurrent->m_nDevelopmentState == CLand::kNotDeveloped)
     line.pCurrent->m_nDevelopmentState = CLand::kInDevelopment;
 }

@@ -6,6 +6,9 @@
 
 CDevelopmentItem GetDevelopmentItem(const CLand& land);
 
+void SortByDevelopmentOrder(CLandArray& types);
+CLand* FindDevelopmentTarget(const CLandArray& types);  // what is under way, or the next in order
+
 class CLandDevelopment : public CDevelopmentLines<CLandArray, 3> {
  public:
   explicit CLandDevelopment(CKavrelDoc& doc);

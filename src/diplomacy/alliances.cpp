@@ -15,6 +15,22 @@
 
 namespace {
 
+// 60 to 80 percent of the troops leave.
+void SplitTroops(CLandList& units, CLandList& leaving) {
+  for (CLandEntry& entry : units) {
+    if (!entry.m_pType->IsTroops()) continue;
+    const int nPercent = 60 + Random(21);
+    const int nReady = nPercent * entry.m_nReady / 100, nUsed = nPercent * entry.m_nUsed / 100;
+    if (nReady == 0 && nUsed == 0) continue;
+    CLandEntry& gone = leaving.Of(entry.m_pType);
+    gone.m_nReady += nReady;
+    gone.m_nUsed += nUsed;
+    entry.m_nReady -= nReady;
+    entry.m_nUsed -= nUsed;
+  }
+  units.RemoveEmptyEntries();
+}
+
 void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   CLandList units, leaving;
@@ -23,7 +39,7 @@ void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
   const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   armies.AddAllForces(units, base.m_StockNotMoved, base.m_StockMoved);
   for (CArmy* p : armies) p->Clear();
-  units.SplitTroops(leaving);
+  SplitTroops(units, leaving);
   deserters.Add(leaving);
   ConvertNeutralWeapons(doc, units, kArmedByJapan);
   base.m_LandList = units;

@@ -75,7 +75,7 @@ void Rearm(CKavrelDoc& doc, int nNation, const CBase& base) {
 void MobiliseBritain(CKavrelDoc& doc) {
   for (const CArmy* p : doc.GetArmyArray())
     if (p->IsMobileForce() && p->m_nNationality == kBritish && p->m_pFixLand)
-      p->m_pFixLand->SetStageKeysFrom10(doc.GetSinarioHeader().m_nDate);
+      p->m_pFixLand->SetStageKeys(doc.GetSinarioHeader().m_nDate + 10);
 }
 
 }  // namespace

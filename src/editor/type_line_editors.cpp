@@ -25,6 +25,10 @@ void CFixLandEditor::MakeTable() {
   Button("定数表の編集", [this](CFixLand& table) { EditFixLand(GetTopWindow(), table, false); });
   Command("英国参戦時テスト", [this] {
     int nTurn = 0;
-    if (AskForTurn(nTurn)) ChangeOrTell([&] { ActiveDoc().GetFixLandArray().SetBritishStageKeys(nTurn); });
+    if (!AskForTurn(nTurn)) return;
+    ChangeOrTell([&] {
+      for (CFixLand* p : ActiveDoc().GetFixLandArray())
+        if (p->m_strName.find("英") != std::string::npos) p->SetStageKeys(nTurn + 5);
+    });
   });
 }

@@ -182,9 +182,8 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
   };
   for (const EMaterial m : kMaterials) add(bOpen, known.stockNotMoved.GetAmount(m) + known.stockMoved.GetAmount(m), 8);
 
-  for (const std::string& strCount : {lands.FormatTroopCount(kBoth), lands.FormatGunCount(kBoth),
-                                      lands.FormatVehicleCount(kBoth), lands.FormatRearCount(kBoth)})
-    row.aCells.emplace_back(bSeen ? strCount : "-");
+  for (const int nKind : {CLand::kTroops, CLand::kGuns, CLand::kVehicles, CLand::kRear})
+    add(bSeen, lands.CountKind(nKind, kBoth), 4);
   add(bSeen, lands.GetTotal(), 4);
 
   CAirTotal airs;

@@ -11,7 +11,9 @@ bool IsLandDevelopmentKnown(const CLand& land) {
   return land.IsAxis() || land.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
 }
 
-bool AreLandHoldersKnown(const CLand& land) { return !land.IsOutsideAxis() || CheckFlags[CF_DATA_FREE]; }
+bool AreLandHoldersKnown(const CLand& land) {
+  return land.IsAxis() || land.m_nNationality == kItalian || CheckFlags[CF_DATA_FREE];
+}
 
 std::string GetLandStateText(const CLand& land) {
   if (land.IsTroops()) return "--------";

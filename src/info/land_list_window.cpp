@@ -1,5 +1,7 @@
 #include "info/land_list_window.h"
 
+#include <climits>
+
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
@@ -25,21 +27,31 @@ constexpr CReportColumn kColumns[] = {
 
 CRecordListState<CLandArray> g_state{.strOrder = "国籍順"};
 
+// Types with equal keys keep the order of the table.
+template <class Key>
+auto By(Key key) {
+  return [=](const CLandArray& lands) { return SortedBy(lands, key); };
+}
+
+int GetChassisOrder(const CLand& land) {
+  const int i = ActiveDoc().GetChassisArray().IndexOf(land.m_pChassis);
+  return i < 0 ? INT_MAX : i;
+}
+
 class CLandListView : public CRecordListView<CLandArray> {
  public:
   CLandListView()
-      : CRecordListView(
-            g_state, kColumns,
-            {{"ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
-             {"種別順", &CLandArray::SortByKind},
-             {"国籍順", &CLandArray::SortByNationality},
-             {"装備形式順", &CLandArray::SortByEquipmentForm},
-             {"水陸順", &CLandArray::SortAmphibiousFirst},
-             {"対艦順", &CLandArray::SortShipWeaponFirst},
-             {"対空戦１順", &CLandArray::SortAntiAirFirst},
-             {"軍馬数順", &CLandArray::SortByProductionHorses},
-             {"シャーシ順", [](const CLandArray& lands) { return lands.SortByChassis(ActiveDoc().GetChassisArray()); }},
-             {"開発状況順", &CLandArray::SortByDevelopmentState}}) {}
+      : CRecordListView(g_state, kColumns,
+                        {{"ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
+                         {"種別順", &CLandArray::SortByKind},
+                         {"国籍順", &CLandArray::SortByNationality},
+                         {"装備形式順", By([](const CLand& land) { return land.m_nForm; })},
+                         {"水陸順", By([](const CLand& land) { return !land.m_bAmphibious; })},
+                         {"対艦順", By([](const CLand& land) { return land.m_nShipWeapon == 0; })},
+                         {"対空戦１順", By([](const CLand& land) { return !land.m_bAntiAir1; })},
+                         {"軍馬数順", By([](const CLand& land) { return -land.m_nHorses; })},
+                         {"シャーシ順", By(GetChassisOrder)},
+                         {"開発状況順", &CLandArray::SortByDevelopmentState}}) {}
 
   const CLandArray& GetRecords() const override { return ActiveDoc().GetLandArray(); }
   void OpenRecord(CLand& land) override { ShowLandData(land); }

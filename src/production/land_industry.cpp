@@ -27,6 +27,11 @@ CLandIndustry::CLandIndustry(CKavrelDoc& doc, bool bPhaseStart) : CIndustryOf(do
   ComputeLandIndustry();
 }
 
+void SetManHours(CLandProduct& industry) {
+  industry.m_nLandManHours = industry.m_nLandOutput / 5;
+  industry.m_nChassisManHours = industry.m_nChassisOutput / 10;
+}
+
 void CLandIndustry::ComputeLandIndustry() {
   CLandProduct& industry = m_header.m_LandProduct;
   industry = {};
@@ -34,7 +39,7 @@ void CLandIndustry::ComputeLandIndustry() {
     if (!p->m_bExpanding)
       (p->m_nFactoryKind == kLandWeaponFactory ? industry.m_nLandOutput : industry.m_nChassisOutput) +=
           p->GetProductionOutput();
-  industry.Update();
+  SetManHours(industry);
 }
 
 bool CLandIndustry::TakesPart(const CBase& factory) const { return factory.IsChassisOrLandWeaponFactory(); }

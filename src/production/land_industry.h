@@ -5,6 +5,8 @@
 #include "data/forces/land_product.h"
 #include "production/industry.h"
 
+void SetManHours(CLandProduct& industry);  // from the output of its factories
+
 class CLandIndustry : public CIndustryOf<CLand, CLandProductPattern, &CLand::m_bProductionStopped> {
  public:
   CLandIndustry(CKavrelDoc& doc, bool bPhaseStart);

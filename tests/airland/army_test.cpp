@@ -1,4 +1,5 @@
 #include "campaign_fixture.h"
+#include "combat/land/army_distribution.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -92,7 +93,7 @@ TEST_F(CArmyTest, StagesFollowEachOther) {
   EXPECT_EQ(table.GetStageIndex(250), 2);
   for (CFixLand::CStage& stage : table.m_aStages) stage.m_nLastTurn = 100;
   EXPECT_EQ(table.GetStageIndex(250), 0);
-  table.SetStageKeysFrom10(300);
+  table.SetStageKeys(310);
   EXPECT_EQ(table.m_aStages[5].m_nLastTurn, 335);
 }
 
@@ -220,7 +221,7 @@ TEST_F(CArmyTest, ReinforcementsGoWhereTheyAreMissing) {
   list.Of(&m_infantry).m_nReady = 12;
   CLand& trucks = AddLand("未定数");
   list.Of(&trucks).m_nReady = 3;
-  armies.DistributeUnits(1, list);
+  DistributeUnits(armies, 1, list);
   // The second army has eight too many, but only two of them are used ones.
   EXPECT_EQ(armies.GetCountsOf(&m_infantry, true), (std::vector<int>{10, 0, 1}));
   EXPECT_EQ(list.Of(&m_infantry).m_nUsed, 12 + 2 - 11);
@@ -228,7 +229,7 @@ TEST_F(CArmyTest, ReinforcementsGoWhereTheyAreMissing) {
 
   int nAmmunition = 350;
   armies[0]->m_Used.SetAmount(kAmmunition, 90);
-  armies.DistributeAmmunition(list, nAmmunition, 1);
+  DistributeAmmunition(armies, list, nAmmunition, 1);
   EXPECT_EQ(armies[0]->m_Used.GetAmount(kAmmunition), 100);
   EXPECT_EQ(nAmmunition, 350 - 210);
 }
@@ -241,7 +242,7 @@ TEST_F(CArmyTest, AUnitThatNobodyGetsStaysInTheList) {
   armies[0]->m_pFixLand = &other;
   CLandList list;
   list.Of(&m_infantry).m_nReady = 1;
-  armies.DistributeUnits(1, list);
+  DistributeUnits(armies, 1, list);
   EXPECT_EQ(list.GetTotal() + SumDWordArray(armies.GetCountsOf(&m_infantry, true)), 1);
 }
 

@@ -4,7 +4,9 @@
 #include "data/forces/land_block.h"
 #include "data/forces/land_product.h"
 #include "data/world/carry.h"
+#include "development/land_development.h"
 #include "doc/links.h"
+#include "production/land_industry.h"
 
 class CLandTest : public CCampaignTest {};
 
@@ -61,11 +63,11 @@ TEST_F(CLandTest, DevelopmentOrderKeepsEveryType) {
   const int orders[] = {20000, 3, 10000, 1};
   for (int nOrder : orders) AddLand(std::to_string(nOrder)).m_nDevelopmentOrder = nOrder;
   CLandArray sorted = m_doc.GetLandArray();
-  sorted.SortByDevelopmentOrder();
+  SortByDevelopmentOrder(sorted);
   std::string names;
   for (const CLand* p : sorted) names += p->m_strName + " ";
   EXPECT_EQ(names, "1 3 20000 10000 ");
-  EXPECT_EQ(sorted.FindDevelopmentTarget(), sorted[0]);
+  EXPECT_EQ(FindDevelopmentTarget(sorted), sorted[0]);
 }
 
 TEST_F(CLandTest, ListsComeBackFromFiles) {
@@ -204,7 +206,7 @@ TEST_F(CLandTest, LinesKnowTheirCurrentWeapon) {
   CLandProduct product;
   product.m_nLandOutput = 123;
   product.m_nChassisOutput = 45;
-  product.Update();
+  SetManHours(product);
   EXPECT_EQ(product.m_nLandManHours, 24);
   EXPECT_EQ(product.m_nChassisManHours, 4);
 }

@@ -39,6 +39,7 @@
 #include "orders/fleet/repair_ships.h"
 #include "orders/logistics/regular_transports.h"
 #include "phases/phase_work.h"
+#include "production/land_industry.h"
 
 namespace {
 
@@ -196,7 +197,7 @@ void PlayTurn(CKavrelDoc& doc) {
   header.CheckEuropeanEvent(doc);
   header.UpdateEventQueues();
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
-  header.m_LandProduct.Update();
+  SetManHours(header.m_LandProduct);
   CAirList losses;
   for (CBase* p : doc.GetBaseArray()) {
     p->AirAttrition(losses, nullptr);

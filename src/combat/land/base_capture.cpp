@@ -1,6 +1,7 @@
 #include "combat/land/base_capture.h"
 
 #include "allies/reform_force.h"
+#include "combat/land/army_distribution.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -71,13 +72,13 @@ void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCaptu
   if (pMarines) {
     CArmyArray marines;
     marines.Add(pMarines);
-    marines.DistributeAmmunition(left, nAmmunition, nTurn);
+    DistributeAmmunition(marines, left, nAmmunition, nTurn);
   }
   // The force that collects what belongs to no army takes the rest.
   CArmyArray others = armies.GetArmiesAt(this);
   if (pOccupiers) others.Remove(pOccupiers);
   if (pMarines) others.Remove(pMarines);
-  others.DistributeAmmunition(left, nAmmunition, nTurn);
+  DistributeAmmunition(others, left, nAmmunition, nTurn);
   if (pOccupiers) {
     pOccupiers->m_LandList = left;
     pOccupiers->m_Used.AddAmount(kAmmunition, nAmmunition);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/land/army_distribution.h"
 #include "combat/land/land_fire.h"
 #include "combat/land/stragglers.h"
 #include "data/forces/army_rute.h"
@@ -10,7 +11,6 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -26,38 +26,16 @@ bool IsOnRoute(const CArmy& army, const CBase& source, const CBase& target) {
 // Whose task it is to defend the base: they do so together, with all that they have.
 bool StaysAtBase(const CArmy& army) { return army.IsMarineForce() || army.IsGarrisonForce(); }
 
-// Spreads a weapon, or ammunition for null, over the armies by what their tables ask for. Who has more than that gives
-// it back. Returns what finds no place.
-int DistributeToEstablishment(const CArmyArray& armies, int nTurn, CLand* pLand, int nAmount) {
-  std::vector<int> aNeeds;
-  for (const CArmy* p : armies) {
-    const CFixLand* pTable = p->m_pFixLand;
-    const int nStage = pTable ? pTable->GetStageIndex(nTurn) : 0;
-    aNeeds.push_back(!pTable ? 0
-                     : pLand ? pTable->GetRequirement(*pLand, nStage)
-                             : pTable->m_aStages[nStage].m_Materials.GetAmount(kAmmunition));
-  }
-  std::vector<int> aWeights = aNeeds;
-  while (nAmount > 0 && SumDWordArray(aWeights) > 0) {
-    std::vector<int> aShares;
-    DistributeByWeight(aWeights, aShares, std::exchange(nAmount, 0), SumDWordArray(aWeights));
-    for (int i = 0; i < armies.GetSize(); ++i) {
-      if (aShares[i] <= 0) continue;
-      CArmy& army = *armies[i];
-      int nSurplus = 0;
-      if (pLand) {
-        army.m_LandList.Of(pLand).m_nUsed += aShares[i];
-        nSurplus = army.m_LandList.TrimEntry(army.m_LandList.FindListItem(pLand), aNeeds[i]);
-      } else {
-        army.m_Used.AddAmount(kAmmunition, aShares[i]);
-        nSurplus = army.TrimMaterial(kAmmunition, aNeeds[i]);
-      }
-      if (nSurplus < 0) continue;
-      aWeights[i] = 0;
-      nAmount += nSurplus;
-    }
-  }
-  return nAmount;
+// Both needs are lowered by what the army has ready for them. Returns how much ammunition that is.
+int TakeSupplies(CArmy& army, int& nAmmunition, int& nLightOil, bool bApply) {
+  const auto cover = [&](EMaterial material, int& nNeed) {
+    const int n = std::min(nNeed, army.m_Ready.GetAmount(material));
+    nNeed -= n;
+    if (bApply) army.m_Ready.SubtractAmount(material, n);
+    return n;
+  };
+  cover(kLightOil, nLightOil);
+  return cover(kAmmunition, nAmmunition);
 }
 
 }  // namespace
@@ -215,7 +193,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
   for (const int nType : {CArmy::kMobile, CArmy::kUnattached})
     for (int i = 0; i < m_armies.GetSize(); ++i) {
       if (m_armies[i]->m_nType != nType || !m_entries[i].bAttacks) continue;
-      nAmmunition += m_armies[i]->ConsumeSupplies(nToLoad, nFuelNeed, bApply);
+      nAmmunition += TakeSupplies(*m_armies[i], nToLoad, nFuelNeed, bApply);
     }
   Trace<kAttackSupplies>(nAmmunition);
   return nAmmunition >= nNeed && nFuelNeed == 0;
@@ -258,7 +236,7 @@ void CLandBattleEntryList::ShareOutSurvivors(CLandList survivors, int nAmmunitio
       giveMaterials(*p);
       mobile.Add(p);
     }
-  mobile.DistributeUnits(nTurn, survivors);
+  DistributeUnits(mobile, nTurn, survivors);
   for (CArmy* p : m_armies)
     if (p != pCollector && (p->IsGarrisonForce() || p->IsReplacementForce() || p->IsMarineForce())) {
       Trace<kRetreatJoins>(p);

@@ -138,14 +138,6 @@ void CArmy::TrimMaintenanceAndBulldozers() {
   m_LandList.RemoveEmptyEntries();
 }
 
-int CArmy::TrimMaterial(int nMaterial, int n) {
-  const int nReady = m_Ready.GetAmount(nMaterial);
-  const int nUsed = m_Used.GetAmount(nMaterial);
-  m_Ready.SetAmount(nMaterial, std::min(nReady, n));
-  m_Used.SetAmount(nMaterial, std::min(nUsed, std::max(n - nReady, 0)));
-  return nReady + nUsed - n;
-}
-
 void CArmy::RemoveOneParatrooper(int nWhich) {
   for (CLandEntry& entry : m_LandList) {
     if (!entry.m_pType->m_bParatroops) continue;
@@ -202,17 +194,6 @@ bool CArmy::LoadOntoShips(const CShipArray& ships) {
 // ---- consumption
 
 int CArmy::ConsumeAmmunition(int n) { return m_Ready.ConsumeAmmunition(m_Used.ConsumeAmmunition(n)); }
-
-int CArmy::ConsumeSupplies(int& nAmmunition, int& nLightOil, bool bApply) {
-  const auto cover = [&](EMaterial material, int& nNeed) {
-    const int n = std::min(nNeed, m_Ready.GetAmount(material));
-    nNeed -= n;
-    if (bApply) m_Ready.SubtractAmount(material, n);
-    return n;
-  };
-  cover(kLightOil, nLightOil);
-  return cover(kAmmunition, nAmmunition);
-}
 
 // ---- checks against the establishment table
 

@@ -72,7 +72,6 @@ class CArmy : public CTracked {
   void TakeWeaponsWithoutTraction(CArmy& army);
   void ConvertUnits(const CLand* pFrom, CLand* pTo, EStockShare share);  // ready units become another type
   void TrimMaintenanceAndBulldozers();
-  int TrimMaterial(int nMaterial, int n);  // keeps ready ones first; returns the old total less n
   int GetParatroopCount(int nWhich) const { return m_LandList.CountRole(&CLand::m_bParatroops, nWhich); }
   void RemoveOneParatrooper(int nWhich);
   void UnloadCargo(CCarryList& cargo);
@@ -85,7 +84,6 @@ class CArmy : public CTracked {
   void TakeHeavyOil(int& nNeed) { Take(kHeavyOil, nNeed); }
   void TakeCement(int& nNeed) { Take(kCement, nNeed); }
   int ConsumeAmmunition(int n);  // used stock first; returns what is missing
-  int ConsumeSupplies(int& nAmmunition, int& nLightOil, bool bApply);
   void SubtractReadyLightOil(int n) { m_Ready.SubtractAmount(kLightOil, n); }
   void SubtractReadyAmmunition(int n) { m_Ready.SubtractAmount(kAmmunition, n); }
   int GetMaterialTotal(int nMaterial) const { return m_Ready.GetAmount(nMaterial) + m_Used.GetAmount(nMaterial); }

@@ -105,24 +105,6 @@ int CArmyArray::SumReady(int nMaterial) const {
   return nSum;
 }
 
-// What burns in a raid, in the order of a snapshot.
-static constexpr EMaterial kExposed[] = {kLightOil, kHeavyOil, kCement};
-
-std::vector<int> CArmyArray::GetMaterialSnapshot() const {
-  std::vector<int> aAmounts;
-  for (const CArmy* p : *this)
-    for (const CMaterial* pStock : {&p->m_Ready, &p->m_Used})
-      for (const EMaterial material : kExposed) aAmounts.push_back(pStock->GetAmount(material));
-  return aAmounts;
-}
-
-void CArmyArray::ApplyMaterialLosses(const std::vector<int>& aLosses, CMaterial& lost) {
-  auto it = aLosses.begin();
-  for (CArmy* p : *this)
-    for (CMaterial* pStock : {&p->m_Ready, &p->m_Used})
-      for (const EMaterial material : kExposed) lost.AddAmount(material, pStock->TakeAmount(material, *it++));
-}
-
 CArmy* CArmyArray::FindMostShortArmy() const {
   CIDSelect bag;
   bag.Fill(GetSize());

@@ -48,18 +48,12 @@ class CArmyArray : public CRecordArray<CArmy> {
   int SumReadyHeavyOil() const { return SumReady(kHeavyOil); }
   int SumReadyAmmunition() const { return SumReady(kAmmunition); }
 
-  // Six amounts for each army: light oil, heavy oil and cement, ready and then used.
-  std::vector<int> GetMaterialSnapshot() const;
-  void ApplyMaterialLosses(const std::vector<int>& aLosses, CMaterial& lost);  // adds what was really lost
-
   CArmy* FindMostShortArmy() const;
   CArmy* FindLargestReplenishment() const;
 
   // ---- distribution
   // On the array of all armies: the neighbour richest in light oil shares with the base.
   bool ResupplyFromNeighbours(const CBase& base);
-  void DistributeUnits(int nTurn, CLandList& list);
-  void DistributeAmmunition(CLandList& list, int& nAmount, int nTurn);
 
   // ---- on the armies of one base: its material pools
   void ConsumeHeavyOil(int n);

@@ -299,10 +299,3 @@ void CFixLand::MakeUsArmourTemplate(bool bLate) {
     line.m_aCounts[0] = pType && pType->m_nSeaCost > 0 ? line.m_aCounts[0] / pType->m_nSeaCost : 0;
   }
 }
-
-// ---- CFixLandArray
-
-void CFixLandArray::SetBritishStageKeys(int nTurn) {
-  for (CFixLand* p : *this)
-    if (p->m_strName.find("英") != std::string::npos) p->SetStageKeysFrom(nTurn);
-}

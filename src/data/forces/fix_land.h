@@ -72,8 +72,7 @@ class CFixLand : public CTracked {
   void SetWeapons(CLandList& list) const;  // the roles, then the lines
   void Merge(const CFixLand& other);
   void Scale(int n);
-  void SetStageKeysFrom(int nTurn) { SetStageKeys(nTurn + 5); }
-  void SetStageKeysFrom10(int nTurn) { SetStageKeys(nTurn + 10); }
+  void SetStageKeys(int nFirst);  // a stage ends every five turns from then on
   void RaiseMinimums();
   // Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
   int GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const;
@@ -99,10 +98,6 @@ class CFixLand : public CTracked {
     int nCount;
   };
   void MakeTemplate(std::initializer_list<std::pair<ELandRole, int>> roles, std::initializer_list<CLine> lines);
-  void SetStageKeys(int nFirst);
 };
 
-class CFixLandArray : public CRecordArray<CFixLand> {
- public:
-  void SetBritishStageKeys(int nTurn);
-};
+class CFixLandArray : public CRecordArray<CFixLand> {};

@@ -79,7 +79,6 @@ class CLand : public CTracked, public CDevelopmentStates {
   bool IsRear() const { return m_nKind == kRear; }
   bool IsJapanese() const { return m_nNationality == kJapanese; }
   bool IsAxis() const { return IsJapanese() || m_nNationality == kGerman; }  // types that Japan may come to produce
-  bool IsOutsideAxis() const { return !IsAxis() && m_nNationality != kItalian; }
   bool IsMassProducible() const { return m_nDevelopmentState == kProducible; }
   bool IsWarHorse() const { return m_bWarHorse; }
   bool IsProducible() const { return m_bProducible; }
@@ -122,7 +121,6 @@ class CLandArray : public CRecordArray<CLand> {
   int FindTruckType(int nNationality) const { return FindRole(nNationality, &CLand::m_bTruck); }
   int FindWarHorseType(int nNationality) const { return FindRole(nNationality, &CLand::m_bWarHorse); }
   CLand* FindPlainTroopsType() const;
-  CLand* FindDevelopmentTarget() const;
 
   CLandArray GetTypesOnChassis(const CChassis* pChassis) const;
   bool IsChassisUsed(const CChassis* pChassis) const;
@@ -136,12 +134,5 @@ class CLandArray : public CRecordArray<CLand> {
   // Ordered copies; types with equal keys keep the order of the table.
   CLandArray SortByKind() const;
   CLandArray SortByNationality() const;
-  CLandArray SortByEquipmentForm() const;
   CLandArray SortByDevelopmentState() const;  // from the highest state down
-  CLandArray SortAmphibiousFirst() const;
-  CLandArray SortShipWeaponFirst() const;
-  CLandArray SortAntiAirFirst() const;
-  CLandArray SortByProductionHorses() const;  // from the most horses down
-  CLandArray SortByChassis(const CRecordArray<CChassis>& chassis) const;
-  void SortByDevelopmentOrder();  // in place
 };

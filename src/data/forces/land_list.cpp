@@ -2,7 +2,6 @@
 
 #include "data/world/carry.h"
 #include "doc/links.h"
-#include "platform/random.h"
 
 int CLandList::GetMost(const CLand& type) { return type.IsRear() ? kMaxRear : kMaxUnits; }
 
@@ -66,19 +65,6 @@ void CLandList::AddPairs(const CLandList& other, const std::vector<int>& aPairs)
   }
 }
 
-// Adds a share of an entry to another list and returns it; a share that is empty makes no entry there.
-CLandEntry CLandList::AddNonEmpty(CLandList& other, const CLandEntry& entry, int nPercent) {
-  CLandEntry share = entry;
-  share.m_nReady = nPercent * entry.m_nReady / 100;
-  share.m_nUsed = nPercent * entry.m_nUsed / 100;
-  if (!share.IsEmpty()) {
-    CLandEntry& target = other.Of(entry.m_pType);
-    target.m_nReady += share.m_nReady;
-    target.m_nUsed += share.m_nUsed;
-  }
-  return share;
-}
-
 void CLandList::AddCargoLandUnits(const CCarryList& cargo) {
   for (const CCarryEntry& carried : cargo) {
     if (carried.m_nKind != kCargoLandUnit) continue;
@@ -90,16 +76,6 @@ void CLandList::AddCargoLandUnits(const CCarryList& cargo) {
 void CLandList::AddCargoLandUnitsAsReady(const CCarryList& cargo) {
   for (const CCarryEntry& carried : cargo)
     if (carried.m_nKind == kCargoLandUnit) Of(carried.m_pLand).m_nReady += carried.m_nQuantity;
-}
-
-void CLandList::SplitTroops(CLandList& other) {
-  for (CLandEntry& entry : *this) {
-    if (!entry.m_pType->IsTroops()) continue;
-    const CLandEntry share = AddNonEmpty(other, entry, 60 + Random(21));
-    entry.m_nReady -= share.m_nReady;
-    entry.m_nUsed -= share.m_nUsed;
-  }
-  RemoveEmptyEntries();
 }
 
 // ---- removing and moving

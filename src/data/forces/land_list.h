@@ -42,7 +42,6 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   void AddPairs(const CLandList& other, const std::vector<int>& aPairs);
   void AddCargoLandUnits(const CCarryList& cargo);  // as used units
   void AddCargoLandUnitsAsReady(const CCarryList& cargo);
-  void SplitTroops(CLandList& other);  // 60 to 80 percent of the troops leave
 
   // ---- removing and moving
   void Reset() { RemoveAll(); }
@@ -75,6 +74,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int GetTotal() const { return GetListTotal(); }
   int GetTotalExceptRear() const { return CountNonRear(kBoth); }
   int GetUsedTotal() const { return Sum(kUsed); }
+  int CountKind(int nKind, int nWhich) const;
   int CountTroops(int nWhich) const { return CountKind(CLand::kTroops, nWhich); }
   int CountGuns(int nWhich) const { return CountKind(CLand::kGuns, nWhich); }
   int CountVehicles(int nWhich) const { return CountKind(CLand::kVehicles, nWhich); }
@@ -120,17 +120,10 @@ class CLandList : public CStockList<CLand, CLandEntry> {
 
   // ---- text
   void FormatEntries(std::string& text) const;  // appends
-  std::string FormatTroopCount(int nWhich) const { return FormatKindCount(CLand::kTroops, nWhich); }
-  std::string FormatGunCount(int nWhich) const { return FormatKindCount(CLand::kGuns, nWhich); }
-  std::string FormatVehicleCount(int nWhich) const { return FormatKindCount(CLand::kVehicles, nWhich); }
-  std::string FormatRearCount(int nWhich) const { return FormatKindCount(CLand::kRear, nWhich); }
   void TraceEntries(const CTraceList& lines) const;
   void TraceEntriesShort(const CTraceList& lines) const;
 
  private:
-  int CountKind(int nKind, int nWhich) const;
-  std::string FormatKindCount(int nKind, int nWhich) const;
   template <class Condition>
   void ClearIf(Condition condition);
-  static CLandEntry AddNonEmpty(CLandList& other, const CLandEntry& entry, int nPercent);
 };

@@ -140,11 +140,6 @@ void CLandList::FormatEntries(std::string& text) const {
   text += lines;
 }
 
-std::string CLandList::FormatKindCount(int nKind, int nWhich) const {
-  const int nCount = CountKind(nKind, nWhich);
-  return nCount == 0 ? std::string(4, ' ') : Format("%4d", nCount);
-}
-
 void CLandList::TraceEntries(const CTraceList& lines) const {
   for (const CLandEntry& entry : *this)
     lines.Add<kListUnits>(entry.m_pType, entry.m_nReady, entry.m_nUsed, entry.m_nDefence);

@@ -3,11 +3,6 @@
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"
 
-void CLandProduct::Update() {
-  m_nLandManHours = m_nLandOutput / 5;
-  m_nChassisManHours = m_nChassisOutput / 10;
-}
-
 void CLandProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   form.From(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);

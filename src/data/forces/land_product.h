@@ -16,7 +16,6 @@ class CLandProduct {
   int m_nChassisOutput = 0;
   int m_nChassisManHours = 0;
 
-  void Update();
   void Serialize(CArchive& ar);
 };
 
