@@ -58,8 +58,9 @@ double Measure(Do what) {
 void TellArmies(CKavrelDoc& doc) {
   std::map<std::string, std::pair<int, int>> nations;
   for (const CArmy* p : doc.GetArmyArray()) {
-    if (!p->IsMobileForce() || !p->m_pRute || !p->CanAdvance()) continue;
-    auto& [nFull, nAll] = nations[p->m_pRute->m_pNation->m_strName];
+    const CNational* const pNation = p->m_pBase && p->m_pRute ? p->m_pRute->m_pNation.Get() : nullptr;
+    if (!p->IsMobileForce() || !pNation || !pNation->IsAlliedPower()) continue;
+    auto& [nFull, nAll] = nations[pNation->m_strName];
     nFull += p->MeetsHalfOfEstablishment(doc.GetSinarioHeader().m_nDate);
     ++nAll;
   }

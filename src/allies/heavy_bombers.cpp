@@ -8,6 +8,7 @@
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
@@ -97,6 +98,16 @@ void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
   if (const int n = ProduceAircraft(*pType, nManHours, INT_MAX)) list.AddUsed(list.AddType(pType), n);
 }
 
+// Three quarters of the fuel, ammunition and ground crews that it should have.
+static bool CanServeAircraft(const CArmy& garrison, int nTurn) {
+  const CFixLand table = garrison.GetTableAt(nTurn);
+  const CMaterial& required = table.m_aStages[0].m_Materials;
+  return garrison.m_Ready.GetAmount(kLightOil) >= required.GetAmount(kLightOil) * 3 / 4 &&
+         garrison.m_Ready.GetAmount(kAmmunition) >= required.GetAmount(kAmmunition) * 3 / 4 &&
+         garrison.m_LandList.CountRole(&CLand::m_bMaintenance, kReady) >=
+             table.GetRoleCount(kMaintenanceRole, 0) * 3 / 4;
+}
+
 void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
   constexpr int kLeastAirfield = 120;
   constexpr struct {
@@ -111,7 +122,7 @@ void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
     const CBase* const p = doc.GetBaseArray().FindByName(row.pszBase);
     if (!p || !p->IsAllied() || p->m_nAirfieldCapacity < kLeastAirfield) return;
     const CArmy* const pGarrison = doc.GetArmyArray().FindGarrisonAt(p);
-    if (!pGarrison || !pGarrison->IsReadyForAdvance(doc.GetSinarioHeader().m_nDate)) return;
+    if (!pGarrison || !CanServeAircraft(*pGarrison, doc.GetSinarioHeader().m_nDate)) return;
     if (p->m_AirList.CountCategoryAircraft(*pCategory, kBoth) >= row.nMost) return;
   }
   while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) Trace<kSovietHeavyBuilt>(pType);

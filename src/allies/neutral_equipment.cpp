@@ -1,7 +1,10 @@
 #include "allies/neutral_equipment.h"
 
+#include <algorithm>
+
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
+#include "data/forces/land_block.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
@@ -26,6 +29,24 @@ CNational* GetNation(CKavrelDoc& doc, const CArmy& army) {
   }
 }
 
+// Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
+int GetUpgradeStep(const CFixLand& table, const CLand& type, CLand*& pNewer, int nTurn, int nLimit) {
+  const int nSlot = table.FindBlockSlot(type);
+  if (nSlot < 0) return -1;
+  const CLandBlock& block = *table.m_aBlocks[nSlot].m_pBlock;
+  CLand* pNext = block.GetNext(&type);
+  if (!pNext || !pNext->IsMassProducible()) return -1;
+  pNewer = pNext;
+  // The change takes the first half of the time until the type after that appears, in four steps.
+  const int nAppeared = pNext->m_nRequiredPoints;
+  const CLand* pLater = block.GetNext(pNext);
+  const int nReplaced = pLater ? pLater->m_nRequiredPoints : std::min(nAppeared + 120, nLimit);
+  const int nStep = (nReplaced - nAppeared) / 8;
+  for (int i = 1; i <= 4; ++i)
+    if (nTurn == nAppeared + i * nStep) return 5 - i;
+  return -1;
+}
+
 // The rules count the steps as parts: 4 for a quarter to 1 for all, -1 for none.
 EStockShare GetStepShare(int nPart) { return static_cast<EStockShare>(4 - nPart); }
 
@@ -40,10 +61,13 @@ void UpdateNeutralArmies(CKavrelDoc& doc) {
       continue;
     for (const CLandEntry& entry : CLandList(p->m_LandList)) {
       CLand* pNewer = nullptr;
-      const int nPart = p->m_pFixLand->GetUpgradeStep(*entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      const int nPart = GetUpgradeStep(*p->m_pFixLand, *entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
       if (nPart <= 0) continue;
       Trace<kNeutralWeapons>(p, entry.m_pType, pNewer);
-      p->ConvertUnits(entry.m_pType, pNewer, GetStepShare(nPart));
+      CLandList& units = p->m_LandList;
+      const int n = GetShare(units.Of(entry.m_pType).m_nReady, GetStepShare(nPart));
+      units.Of(entry.m_pType).m_nReady -= n;
+      if (n != 0) units.Of(pNewer).m_nReady += n;
     }
     p->m_LandList.RemoveEmptyEntries();
   }

@@ -146,6 +146,16 @@ void CheckRailwayUnits(CKavrelDoc& doc) {
   CheckRailwayUnit(doc, kNationSovietUnion, armies.FindSovietRailwayUnit());
 }
 
+void TakeEstablishment(CArmy& parent, CFixLand& table, CArmy& replacement) {
+  parent.TakeUnitsByTable(table, replacement.m_LandList);
+  for (int i = 0; i < kMaterialCount; ++i) {
+    const int nWanted = table.m_aStages[0].m_Materials.GetAmount(i);
+    const int nReady = replacement.m_Ready.TakeAmount(i, nWanted);
+    parent.m_Ready.AddAmount(i, nReady);
+    parent.m_Used.AddAmount(i, replacement.m_Used.TakeAmount(i, nWanted - nReady));
+  }
+}
+
 // Bases behind others need few workers.
 void TrimUnattachedForces(CKavrelDoc& doc) {
   const auto isAllied = [](const CBase* p) { return p && p->IsAllied(); };
@@ -153,11 +163,18 @@ void TrimUnattachedForces(CKavrelDoc& doc) {
     const CBase* pBase = pArmy->m_pBase;
     if (!pArmy->IsUnattachedForce() || !isAllied(pBase)) continue;
     const auto& neighbours = pBase->m_pAdjacentBase;
-    if (std::any_of(neighbours.begin(), neighbours.end(), isAllied)) pArmy->TrimMaintenanceAndBulldozers();
+    if (std::any_of(neighbours.begin(), neighbours.end(), isAllied)) TrimMaintenanceAndBulldozers(*pArmy);
   }
 }
 
 }  // namespace
+
+void TrimMaintenanceAndBulldozers(CArmy& army) {
+  CLandList& units = army.m_LandList;
+  for (const int i : {units.FindMaintenanceTroops(), units.FindBulldozers()})
+    if (i >= 0 && units[i].GetTotal() > 99) units.RemoveFromEntry(i, units[i].GetTotal() / 4);
+  units.RemoveEmptyEntries();
+}
 
 void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement) {
   Trace<kReformSupplies>(replacement);
@@ -173,7 +190,7 @@ void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement) {
   Trace<kReformShortage>(shortage);
   if (pUnattached) replacement.TakeRequiredUnitsFrom(*pUnattached, shortage);
   replacement.MoveReadyToUsed();
-  parent.TakeEstablishmentFrom(shortage, replacement);
+  TakeEstablishment(parent, shortage, replacement);
 
   Trace<kReformRest>();
   replacement.TransferAllTo(pUnattached ? *pUnattached : parent);

@@ -16,3 +16,6 @@ int GetRoomFor(CKavrelDoc& doc, const CBase& base);  // how many more units, tho
 // A replacement force that stands beside its parent hands over what that lacks, the rest to the unattached force
 // there, and is gone.
 void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement);
+
+// A fourth of them goes, as long as there are a hundred and more.
+void TrimMaintenanceAndBulldozers(CArmy& army);

@@ -178,7 +178,7 @@ void ReplenishMainlandArmies(CKavrelDoc& doc, CNational& usa) {
     CLandList units;
     usa.m_Stock.Equip(missing, units, true, true);
     Trace<kWeaponsMainlandSent>(pArmy, units);
-    pArmy->AddTableMaterialsToUsed(missing);
+    pArmy->m_Used.Add(missing.m_aStages[0].m_Materials);
     pArmy->TakeUnitsByTable(missing, units);
     Trace<kWeaponsMainlandNow>(pArmy, pArmy->m_LandList);
   }

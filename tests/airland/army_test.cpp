@@ -1,3 +1,7 @@
+#include "ai/fleet/supply.h"
+#include "ai/land/land_war.h"
+#include "ai/land/replacements.h"
+#include "allies/reform_force.h"
 #include "campaign_fixture.h"
 #include "combat/land/army_distribution.h"
 #include "data/forces/army_array.h"
@@ -105,7 +109,7 @@ TEST_F(CArmyTest, ShortagesNeverFallBelowZero) {
   m_table.GetShortage(1, list, shortage);
   EXPECT_EQ(shortage.m_aStages[0].m_aRoles[kInfantryRole], 3);
   EXPECT_EQ(shortage.m_aBlocks[0].m_aCounts[0], 0);
-  m_table.GetHalfShortage(1, CLandList(), shortage);
+  GetHalfShortage(m_table, 1, CLandList(), shortage);
   EXPECT_EQ(shortage.m_aStages[0].m_aRoles[kInfantryRole], 5);
   EXPECT_EQ(shortage.m_aBlocks[0].m_aCounts[0], 2);
 }
@@ -140,18 +144,17 @@ TEST_F(CArmyTest, ChecksGoByTheTable) {
   army.m_LandList.Of(&m_infantry).m_nReady = 5;
   army.m_LandList.Of(&m_gun).m_nReady = 4;
   EXPECT_FALSE(army.MeetsHalfOfEstablishment(1));  // half is not enough
-  EXPECT_TRUE(army.IsBelowThreeQuarters(1));
+  EXPECT_TRUE(IsBelowThreeQuarters(army, 1));
   army.m_LandList.Of(&m_infantry).m_nUsed = 2;
   EXPECT_TRUE(army.MeetsHalfOfEstablishment(1));
-  EXPECT_FALSE(army.IsBelowThreeQuarters(1));
+  EXPECT_FALSE(IsBelowThreeQuarters(army, 1));
   army.m_LandList.RemoveAt(army.m_LandList.FindListItem(&m_gun));
-  EXPECT_TRUE(army.IsBelowThreeQuarters(1));
+  EXPECT_TRUE(IsBelowThreeQuarters(army, 1));
 
   army.m_Ready.SetAmount(kAmmunition, 40);
-  EXPECT_TRUE(army.IsShortOfMaterials(1));
-  EXPECT_DOUBLE_EQ(army.m_fShortageRatio, 0.6);
+  EXPECT_DOUBLE_EQ(GetShortageOfGoods(army, 1).value_or(0), 0.6);
   army.m_Used.SetAmount(kAmmunition, 10);
-  EXPECT_FALSE(army.IsShortOfMaterials(1));
+  EXPECT_FALSE(GetShortageOfGoods(army, 1));
   army.m_pFixLand = nullptr;
   EXPECT_TRUE(army.MeetsHalfOfEstablishment(1));
 }
@@ -167,7 +170,7 @@ TEST_F(CArmyTest, SupplyLevelNamesWhatIsWanted) {
                          CCase{11, 9, 3}, CCase{10, 9, 2}, CCase{9, 11, 1}, CCase{15, 15, 2}}) {
     army.m_Ready.SetAmount(kAmmunition, c.nAmmunition);
     army.m_Used.SetAmount(kCement, c.nCement);
-    EXPECT_EQ(army.GetSupplyLevel(1), c.nLevel) << c.nAmmunition << " " << c.nCement;
+    EXPECT_EQ(GetSupplyLevel(army, 1), c.nLevel) << c.nAmmunition << " " << c.nCement;
   }
 }
 
@@ -204,7 +207,7 @@ TEST_F(CArmyTest, SupportUnitsAreTrimmedFromAHundredOn) {
   CLandEntry& entry = army.m_LandList.Of(&maintenance);
   for (const auto& [nHeld, nLeft] : {std::pair{99, 99}, std::pair{100, 75}}) {
     entry.m_nReady = nHeld;
-    army.TrimMaintenanceAndBulldozers();
+    TrimMaintenanceAndBulldozers(army);
     EXPECT_EQ(entry.m_nReady, nLeft);
   }
 }
@@ -253,15 +256,15 @@ TEST_F(CArmyTest, TheRichestNeighbourSharesItsFuel) {
   CBase& enemy = AddBase("丁", kSideJapan);
   base.m_pAdjacentBase = {&poor, &rich, &enemy, nullptr};
   CArmyArray& armies = m_doc.GetArmyArray();
-  EXPECT_FALSE(armies.ResupplyFromNeighbours(base));
+  EXPECT_FALSE(ResupplyFromNeighbours(armies, base));
   CArmy& own = AddArmy(CArmy::kUnattached, &base);
-  EXPECT_FALSE(armies.ResupplyFromNeighbours(base));
+  EXPECT_FALSE(ResupplyFromNeighbours(armies, base));
   AddArmy(CArmy::kUnattached, &poor).m_Ready.SetAmount(kLightOil, 30);
   AddArmy(CArmy::kUnattached, &enemy).m_Ready.SetAmount(kLightOil, 500);
   CArmy& donor = AddArmy(CArmy::kUnattached, &rich);
   donor.m_Ready.SetAmount(kLightOil, 101);
   donor.m_LandList.Of(&m_infantry).m_nReady = 1;
-  EXPECT_TRUE(armies.ResupplyFromNeighbours(base));
+  EXPECT_TRUE(ResupplyFromNeighbours(armies, base));
   EXPECT_EQ(own.m_Used.GetAmount(kLightOil), 50);
   EXPECT_EQ(donor.m_Ready.GetAmount(kLightOil), 51);
 }
@@ -279,7 +282,6 @@ TEST_F(CArmyTest, PoolsAreDrawnInOrder) {
   armies.ConsumeAmmunition(15);  // garrison, marine
   EXPECT_EQ(armies.GetAmmunition(), 10);
   EXPECT_EQ(armies.FindMarineAt(&base)->m_Ready.GetAmount(kAmmunition), 5);
-  EXPECT_EQ(CArmyArray().FindMostShortArmy(), nullptr);
 }
 
 TEST_F(CArmyTest, TheFrontEndsAtTheFirstBaseOfOthers) {

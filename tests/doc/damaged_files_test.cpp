@@ -15,6 +15,8 @@
 #include <random>
 #include <thread>
 
+#include "ai/fleet/supply.h"
+#include "ai/land/replacements.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
@@ -220,10 +222,9 @@ void PlayTurn(CKavrelDoc& doc) {
   doc.GetForceArray().ComputeStrengths();
   doc.GetForceArray().UpdateMorale();
   for (CArmy* p : doc.GetArmyArray()) {
-    p->GetSupplyLevel(header.m_nDate);
-    p->IsShortOfMaterials(header.m_nDate);
-    p->IsReadyForAdvance(header.m_nDate);
-    p->CanAdvance();
+    GetSupplyLevel(*p, header.m_nDate);
+    GetShortageOfGoods(*p, header.m_nDate);
+    p->HasHalfMaintenanceTroops(header.m_nDate);
     p->Restore();
   }
   for (CNational* p : doc.GetNationalArray()) {

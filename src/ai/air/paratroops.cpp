@@ -46,7 +46,7 @@ CCarryList LoadSquads(CKavrelDoc& doc, CArmy& army, int nCapacity) {
   CLand* const pSquad = lands.GetAt(lands.FindRole(kAlliedForces, &CLand::m_bParatroops));
   if (!pSquad || pSquad->m_nAirCost <= 0) return cargo;
   const int n = std::min(army.GetParatroopCount(kReady), nCapacity / pSquad->m_nAirCost);
-  for (int i = 0; i < n; ++i) army.RemoveOneParatrooper(kReady);
+  if (n > 0) army.m_LandList[army.m_LandList.FindRole(&CLand::m_bParatroops)].m_nReady -= n;
   army.m_LandList.RemoveEmptyEntries();
   const int nAmmunition = std::min(nCapacity - n * pSquad->m_nAirCost, army.m_Ready.GetAmount(kAmmunition));
   army.m_Ready.SubtractAmount(kAmmunition, nAmmunition);

@@ -186,9 +186,9 @@ void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTur
   if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
   CShip* const pMore = TakeTroopTransport(atHome, fleet, bSmallPort);
   if (pMore) pMore->ResetCargoList();
-  Trace<kSupplyLoadsMost>(marines.GetSupplyLevel(nTurn));
+  Trace<kSupplyLoadsMost>(GetSupplyLevel(marines, nTurn));
   for (CShip* p : {pLast, pMore})
-    if (p) p->FillCargoLoad(marines.GetSupplyLevel(nTurn));
+    if (p) p->FillCargoLoad(GetSupplyLevel(marines, nTurn));
 }
 
 // As large as its port can take: there it lies until it is unloaded.
@@ -254,6 +254,23 @@ CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve) {
   for (const auto& [nMaterial, nAmount] : kLevels)
     if (ready.GetAmount(nMaterial) + used.GetAmount(nMaterial) < nReserve * nAmount) need.SetAmount(nMaterial, nAmount);
   return need;
+}
+
+ESupplyMix GetSupplyLevel(const CArmy& army, int nTurn) {
+  const CFixLand table = army.GetTableAt(nTurn);
+  const int nAmmunition = army.GetMaterialTotal(kAmmunition);
+  const int nCement = army.GetMaterialTotal(kCement);
+  const int nWantedAmmunition = table.m_aStages[0].m_Materials.GetAmount(kAmmunition);
+  const int nWantedCement = table.m_aStages[0].m_Materials.GetAmount(kCement);
+  const bool bShortOfAmmunition = nAmmunition < nWantedAmmunition;
+  const bool bShortOfCement = nCement < nWantedCement;
+  if (bShortOfAmmunition && bShortOfCement) return kEvenMix;
+  if (bShortOfCement) return nAmmunition > nWantedAmmunition ? kMoreCement : kEvenMix;
+  if (bShortOfAmmunition) return nCement > nWantedCement ? kMoreAmmunition : kEvenMix;
+  // Nothing is short: more of what there is less of.
+  if (nAmmunition > nCement)
+    return nAmmunition / 4 >= nCement ? kCementOnly : nAmmunition / 2 >= nCement ? kMoreCement : kEvenMix;
+  return nCement / 4 >= nAmmunition ? kAmmunitionOnly : nCement / 2 >= nAmmunition ? kMoreAmmunition : kEvenMix;
 }
 
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {

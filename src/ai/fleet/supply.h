@@ -5,9 +5,11 @@
 #include "ai/act.h"
 #include "data/world/material.h"
 
+class CArmy;
 class CBase;
 class CKavrelDoc;
 class CStage;
+enum ESupplyMix : int;
 
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage);
 
@@ -17,3 +19,6 @@ CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve = 1)
 inline bool HasStoresForFleets(CKavrelDoc& doc, const CBase& base) {
   return GetMissingStores(doc, base).GetTotal() == 0;
 }
+
+// What the last transports bring to an army: of ammunition and cement, what it wants most.
+ESupplyMix GetSupplyLevel(const CArmy& army, int nTurn);

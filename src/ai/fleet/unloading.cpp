@@ -94,10 +94,34 @@ bool Resupply(const CShipArray& ships, CMaterial& stock) {
   return bAny;
 }
 
+bool LoadUnits(CArmy& army, const CShipArray& ships) {
+  bool bAny = false;
+  for (CShip* pShip : ships) {
+    if (pShip->IsMoved() || pShip->m_pClass->m_nCargo == 0) continue;
+    pShip->EnsureCargoList();
+    int nFree = pShip->GetFreeCargoSpace();
+    bool bLoaded = false;
+    for (CLandEntry& entry : army.m_LandList) {
+      const int nCost = entry.m_pType->m_nSeaCost;
+      const int n = std::min(entry.m_nReady, nCost > 0 ? nFree / nCost : entry.m_nReady);
+      if (n <= 0) continue;
+      pShip->m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
+      entry.m_nReady -= n;
+      nFree -= n * nCost;
+      bLoaded = true;
+    }
+    if (!bLoaded) continue;
+    bAny = true;
+    pShip->SetMoved();
+    Trace<kMarchLoads>(pShip, *pShip->m_pCargoList);
+  }
+  return bAny;
+}
+
 // Where no road leads elsewhere nobody else needs them.
 bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
   const bool bHasNeighbour = std::ranges::any_of(port.m_pAdjacentBase, [](const CBase* p) { return p != nullptr; });
-  return !bHasNeighbour && ships.HasMerchant() && unattached.LoadOntoShips(ships);
+  return !bHasNeighbour && ships.HasMerchant() && LoadUnits(unattached, ships);
 }
 
 // After a landing: its troops go aboard again, but for those whom the marines have kept.

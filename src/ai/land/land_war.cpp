@@ -60,6 +60,31 @@ CAct March(CKavrelDoc& doc, CArmy& army, void (*pMarch)(CKavrelDoc& doc, CArmy& 
 
 }  // namespace
 
+bool ResupplyFromNeighbours(const CArmyArray& armies, const CBase& base) {
+  constexpr EMaterial kOffered[] = {kLightOil, kAmmunition, kCement};
+  const auto getOffer = [](const CArmy& army, EMaterial material) {
+    // A force with units keeps half for itself.
+    return army.m_Ready.GetAmount(material) / (army.m_LandList.HasNonRear() ? 2 : 1);
+  };
+  CArmy* pReceiver = armies.FindUnattachedAt(&base);
+  CArmy* pDonor = nullptr;
+  for (const CBase* pNeighbour : base.m_pAdjacentBase) {
+    CArmy* p = pNeighbour && pNeighbour->IsAllied() ? armies.FindUnattachedAt(pNeighbour) : nullptr;
+    if (p && getOffer(*p, kLightOil) > (pDonor ? getOffer(*pDonor, kLightOil) : 0)) pDonor = p;
+  }
+  if (!pReceiver || !pDonor) return false;
+
+  int aAmounts[std::size(kOffered)];
+  std::transform(std::begin(kOffered), std::end(kOffered), aAmounts,
+                 [&](EMaterial material) { return getOffer(*pDonor, material); });
+  for (size_t i = 0; i < std::size(kOffered); ++i) {
+    pDonor->m_Ready.SubtractAmount(kOffered[i], aAmounts[i]);
+    pReceiver->m_Used.AddAmount(kOffered[i], aAmounts[i]);
+  }
+  Trace<kFuelShared>(pDonor, pReceiver, aAmounts[0], aAmounts[1], aAmounts[2]);
+  return true;
+}
+
 CAct ShareFuel(CKavrelDoc& doc, CStage&) {
   Trace<kFuelShares>();
   struct CSupply {
@@ -75,7 +100,7 @@ CAct ShareFuel(CKavrelDoc& doc, CStage&) {
   for (const CBase* p : doc.GetBaseArray()) {
     const auto it = supplies.find(p);
     if (it == supplies.end() || !it->second.bUnits || it->second.bLightOil) continue;
-    if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
+    if (ResupplyFromNeighbours(doc.GetArmyArray(), *p)) return p->m_strName;
   }
   return {};
 }

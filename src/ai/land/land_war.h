@@ -3,11 +3,14 @@
 
 #include "ai/act.h"
 
+class CArmyArray;
+class CBase;
 class CKavrelDoc;
 class CStage;
 
 // Bases that have nothing to drive with get fuel and ammunition from a neighbour.
 CAct ShareFuel(CKavrelDoc& doc, CStage& stage);
+bool ResupplyFromNeighbours(const CArmyArray& armies, const CBase& base);  // the one richest in light oil shares
 
 // New ones set out.
 CAct SendReplacements(CKavrelDoc& doc, CStage& stage);

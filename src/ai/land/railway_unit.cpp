@@ -16,6 +16,10 @@ namespace {
 
 int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
 
+CNational* GetNation(CKavrelDoc& doc, const CArmy& unit) {
+  return doc.GetNational(unit.IsBritishRailwayUnit() ? kNationBritain : kNationSovietUnion);
+}
+
 CRailwayLaying& GetLaying(CKavrelDoc& doc, const CArmy& unit) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   return unit.IsBritishRailwayUnit() ? header.m_BritishRailway : header.m_SovietRailway;
@@ -98,7 +102,7 @@ CBase* GetEndOfMarch(CKavrelDoc& doc, const CArmy& unit, const CBase* pGoal) {
 CArmy* FormRailwayUnit(CKavrelDoc& doc) {
   const CArmyArray& armies = doc.GetArmyArray();
   for (CArmy* pUnit : {armies.FindBritishRailwayUnit(), armies.FindSovietRailwayUnit()}) {
-    CNational* const pNation = pUnit && !pUnit->m_pBase ? pUnit->GetRailwayNation() : nullptr;
+    CNational* const pNation = pUnit && !pUnit->m_pBase ? GetNation(doc, *pUnit) : nullptr;
     if (!pNation || !pNation->IsAlliedPower()) continue;
     CArmyRute* const pRute = FindRoute(doc, *pNation);
     Trace<kRailwayForms>(pNation, pRute);

@@ -1,5 +1,7 @@
 #include "ai/land/replacements.h"
 
+#include <algorithm>
+#include <unordered_map>
 #include <unordered_set>
 
 #include "ai/land/army_march.h"
@@ -49,6 +51,11 @@ constexpr struct CNeed {
               {CArmy::kMobile, true, "物資系不足機動部隊"},
               {CArmy::kMobile, false, "戦力系不足機動部隊"}};
 
+bool IsAtWar(const CArmy& army) {
+  const CNational* const pNation = army.m_pRute->m_pNation;
+  return army.m_pBase && (!pNation || pNation->IsAlliedPower());
+}
+
 // On a line that holds, and nobody is on his way to them yet.
 CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
   std::unordered_set<const CArmy*> served;
@@ -56,20 +63,38 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
     if (p->IsReplacementForce()) served.insert(p->m_pReplenished);
   CArmyArray armies;
   for (CArmy* p : doc.GetArmyArray())
-    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() &&
+    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && IsAtWar(*p) &&
         TraceUnless<kReplacementUnderWay>(!served.contains(p), p) &&
         TraceUnless<kReplacementLineCut>(p->m_pRute->IsInAlliedFront(p->m_pBase), p))
       armies.Add(p);
   return armies;
 }
 
-bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
-  if (army.m_nType != need.nArmyType) return false;
-  const bool bShort = need.bGoods ? army.IsShortOfMaterials(Now(doc)) : army.IsBelowThreeQuarters(Now(doc));
-  if (!TraceIf<kReplacementCheck>(bShort, army, need.pszName) || need.bGoods) return bShort;
-  army.m_nReplenishable = CountAvailable(doc, army);
-  Trace<kReplacementsLeft>(army, army.m_nReplenishable);
-  return army.m_nReplenishable >= kFewest;
+// How much of it an army has: the share of goods that it lacks, or the units that the nation has for it.
+std::optional<double> GetNeed(CKavrelDoc& doc, const CNeed& need, const CArmy& army) {
+  if (army.m_nType != need.nArmyType) return std::nullopt;
+  std::optional<double> fNeed;
+  if (need.bGoods)
+    fNeed = GetShortageOfGoods(army, Now(doc));
+  else if (IsBelowThreeQuarters(army, Now(doc)))
+    fNeed = 0;
+  if (!TraceIf<kReplacementCheck>(fNeed.has_value(), army, need.pszName) || need.bGoods) return fNeed;
+  const int nAvailable = CountAvailable(doc, army);
+  Trace<kReplacementsLeft>(army, nAvailable);
+  return nAvailable >= kFewest ? std::optional<double>(nAvailable) : std::nullopt;
+}
+
+// Those who lack equally many goods are served by chance.
+CArmy* FindNeediest(const CArmyArray& armies, const std::unordered_map<const CArmy*, double>& needs, bool bGoods) {
+  CArmy* pNeediest = nullptr;
+  const auto compare = [&](CArmy* p) {
+    if (!pNeediest || needs.at(p) > needs.at(pNeediest)) pNeediest = p;
+  };
+  CIDSelect order;
+  if (bGoods) order.Fill(armies.GetSize());
+  for (CArmy* p = armies.GetAt(order.Draw()); p; p = armies.GetAt(order.Draw())) compare(p);
+  if (!bGoods) std::ranges::for_each(armies, compare);
+  return pNeediest;
 }
 
 // Only those for whom there is room at their parent's side and on the first march: who found none there would go home,
@@ -83,7 +108,7 @@ CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
   army.m_pReplenished = &parent;
   if (parent.m_pFixLand) {
     CFixLand shortage;
-    parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
+    GetHalfShortage(*parent.m_pFixLand, Now(doc), parent.m_LandList, shortage);
     parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
     army.m_Ready = shortage.m_aStages[0].m_Materials;
     if (CNational* pNation = parent.m_pRute->m_pNation) {
@@ -113,23 +138,75 @@ bool TakeAlong(CKavrelDoc& doc, CArmy& army) {
 void LeaveWhatCannotWalk(CKavrelDoc& doc, CArmy& army, const CBase& next) {
   if (!army.m_pBase || army.m_pBase->m_bOffMap || doc.GetTrainArray().FindSection(army.m_pBase, &next) >= 0) return;
   Trace<kMarchOnFoot>();
-  if (CArmy* const pStaying = doc.GetArmyArray().FindUnattachedAt(army.m_pBase))
-    pStaying->TakeWeaponsWithoutTraction(army);
+  CArmy* const pStaying = doc.GetArmyArray().FindUnattachedAt(army.m_pBase);
+  if (!pStaying) return;
+  for (CLandEntry& entry : army.m_LandList) {
+    if (!entry.m_pType->IsWithoutTraction()) continue;
+    pStaying->m_LandList.Of(entry.m_pType).m_nUsed += entry.GetTotal();
+    entry.m_nReady = entry.m_nUsed = 0;
+  }
+  army.m_LandList.RemoveEmptyEntries();
 }
 
 }  // namespace
+
+bool IsBelowThreeQuarters(const CArmy& army, int nTurn) {
+  const CFixLand table = army.GetTableAt(nTurn);
+  std::array<int, kLandRoleCount> aRoles{};
+  std::array<int, CFixLand::kBlocks> aLines{};
+  for (const CLandEntry& entry : army.m_LandList) {
+    const CFixLand::CPlace place = table.ClassifyWeapon(*entry.m_pType);
+    if (place.nIndex >= 0) (place.bRole ? aRoles[place.nIndex] : aLines[place.nIndex]) = entry.GetTotal();
+  }
+  for (int i = 0; i < kLandRoleCount; ++i)
+    if (aRoles[i] < table.m_aStages[0].m_aRoles[i] * 3 / 4) return true;
+  for (int i = 0; i < CFixLand::kBlocks; ++i)
+    if (aLines[i] < table.m_aBlocks[i].m_aCounts[0] * 3 / 4) return true;
+  return false;
+}
+
+std::optional<double> GetShortageOfGoods(const CArmy& army, int nTurn) {
+  const CFixLand table = army.GetTableAt(nTurn);
+  const CMaterial& required = table.m_aStages[0].m_Materials;
+  CMaterial held = army.m_Ready;
+  held.Add(army.m_Used);
+  bool bShort = false;
+  double fShortage = 0;
+  for (const EMaterial material : {kAmmunition, kLightOil, kHeavyOil, kCement}) {
+    const int nRequired = required.GetAmount(material), nHeld = held.GetAmount(material);
+    bShort |= nHeld < (nRequired + 1) / 2;
+    if (nRequired == 0) continue;
+    const double fMissing = (static_cast<double>(nRequired) - nHeld) / nRequired;
+    fShortage = material == kAmmunition ? fMissing : std::min(fShortage, fMissing);
+  }
+  return bShort ? std::optional(fShortage) : std::nullopt;
+}
+
+void GetHalfShortage(const CFixLand& table, int nTurn, const CLandList& list, CFixLand& result) {
+  table.GetShortage(nTurn, list, result);
+  const int nStage = table.GetStageIndex(nTurn);
+  const auto limit = [](int& nCount, int nMost) { nCount = std::min(nCount, nMost); };
+  for (int i = 0; i < CFixLand::kBlocks; ++i)
+    limit(result.m_aBlocks[i].m_aCounts[0], table.m_aBlocks[i].m_aCounts[nStage] / 2);
+  for (int i = 0; i < kLandRoleCount; ++i) {
+    const bool bTransport = i == kTruckRole || i == kWarHorseRole;
+    limit(result.m_aStages[0].m_aRoles[i], table.m_aStages[nStage].m_aRoles[i] / (bTransport ? 4 : 2));
+  }
+}
 
 CArmy* FormReplacement(CKavrelDoc& doc) {
   Trace<kReplacements>();
   const CArmyArray armies = GetArmiesToServe(doc);
   for (const CNeed& need : kNeeds) {
     CArmyArray candidates;
+    std::unordered_map<const CArmy*, double> needs;
     for (CArmy* p : armies)
-      if (Has(doc, need, *p)) candidates.Add(p);
+      if (const std::optional<double> fNeed = GetNeed(doc, need, *p)) {
+        candidates.Add(p);
+        needs[p] = *fNeed;
+      }
     if (!candidates.IsEmpty()) Trace<kReplacementCandidates>(need.pszName, candidates);
-    const auto pick = [&] {
-      return need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
-    };
+    const auto pick = [&] { return FindNeediest(candidates, needs, need.bGoods); };
     for (CArmy* pNeediest = pick(); pNeediest; candidates.Remove(pNeediest), pNeediest = pick()) {
       Trace<kReplacementFor>(pNeediest);
       if (CArmy* const pSent = Create(doc, *pNeediest)) return pSent;

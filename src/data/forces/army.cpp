@@ -1,13 +1,11 @@
 #include "data/forces/army.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "data/world/national.h"
 #include "doc/links.h"
 #include "platform/trace_lines.h"
 
@@ -27,11 +25,6 @@ void CArmy::FixupLinks(const CArchive& ar) {
   FixUpAnyBase(ar, m_pBase);
   FixUpAnyBase(ar, m_pDesignatedBase);
   FixUpLinks(ar, m_pFixLand, m_pReplenished, m_pRute);
-}
-
-CNational* CArmy::GetRailwayNation() const {
-  if (!IsRailwayUnit()) return nullptr;
-  return ActiveDoc().GetNational(IsBritishRailwayUnit() ? kNationBritain : kNationSovietUnion);
 }
 
 void CArmy::Clear() {
@@ -75,8 +68,6 @@ void CArmy::AddEstablishment(const CFixLand& table) {
   m_Ready.Add(table.m_aStages[0].m_Materials);
 }
 
-void CArmy::AddTableMaterialsToUsed(const CFixLand& table) { m_Used.Add(table.m_aStages[0].m_Materials); }
-
 void CArmy::TakeUnitsByTable(CFixLand& table, CLandList& list) {
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CFixLand::CPlace place = table.ClassifyWeapon(*list[i].m_pType);
@@ -94,16 +85,6 @@ void CArmy::TakeUnitsByTable(CFixLand& table, CLandList& list) {
   }
 }
 
-void CArmy::TakeEstablishmentFrom(CFixLand& table, CArmy& army) {
-  TakeUnitsByTable(table, army.m_LandList);
-  for (int i = 0; i < kMaterialCount; ++i) {
-    const int nWanted = table.m_aStages[0].m_Materials.GetAmount(i);
-    const int nReady = army.m_Ready.TakeAmount(i, nWanted);
-    m_Ready.AddAmount(i, nReady);
-    m_Used.AddAmount(i, army.m_Used.TakeAmount(i, nWanted - nReady));
-  }
-}
-
 bool CArmy::TakeRequiredUnitsFrom(CArmy& army, const CFixLand& table) {
   bool bMoved = false;
   for (CLandEntry& entry : army.m_LandList) {
@@ -113,39 +94,6 @@ bool CArmy::TakeRequiredUnitsFrom(CArmy& army, const CFixLand& table) {
   }
   army.m_LandList.RemoveEmptyEntries();
   return bMoved;
-}
-
-void CArmy::TakeWeaponsWithoutTraction(CArmy& army) {
-  for (CLandEntry& entry : army.m_LandList) {
-    if (!entry.m_pType->IsWithoutTraction()) continue;
-    m_LandList.Of(entry.m_pType).m_nUsed += entry.GetTotal();
-    entry.m_nReady = entry.m_nUsed = 0;
-  }
-  army.m_LandList.RemoveEmptyEntries();
-}
-
-void CArmy::ConvertUnits(const CLand* pFrom, CLand* pTo, EStockShare share) {
-  const int i = m_LandList.FindListItem(pFrom);
-  if (i < 0 || !pTo) return;
-  const int n = GetShare(m_LandList[i].m_nReady, share);
-  m_LandList[i].m_nReady -= n;
-  if (n != 0) m_LandList.Of(pTo).m_nReady += n;
-}
-
-void CArmy::TrimMaintenanceAndBulldozers() {
-  for (const int i : {m_LandList.FindMaintenanceTroops(), m_LandList.FindBulldozers()})
-    if (i >= 0 && m_LandList[i].GetTotal() > 99) m_LandList.RemoveFromEntry(i, m_LandList[i].GetTotal() / 4);
-  m_LandList.RemoveEmptyEntries();
-}
-
-void CArmy::RemoveOneParatrooper(int nWhich) {
-  for (CLandEntry& entry : m_LandList) {
-    if (!entry.m_pType->m_bParatroops) continue;
-    int& nCount = nWhich == kReady && entry.m_nReady > 0 ? entry.m_nReady : entry.m_nUsed;
-    if (nCount <= 0) continue;
-    --nCount;
-    return;
-  }
 }
 
 // ---- ships
@@ -165,30 +113,6 @@ bool CArmy::UnloadLightOil(CCarryList& cargo) {
   }
   cargo.RemoveEmptyEntries();
   return bUnloaded;
-}
-
-bool CArmy::LoadOntoShips(const CShipArray& ships) {
-  bool bAny = false;
-  for (CShip* pShip : ships) {
-    if (pShip->IsMoved() || pShip->m_pClass->m_nCargo == 0) continue;
-    pShip->EnsureCargoList();
-    int nFree = pShip->GetFreeCargoSpace();
-    bool bLoaded = false;
-    for (CLandEntry& entry : m_LandList) {
-      const int nCost = entry.m_pType->m_nSeaCost;
-      const int n = std::min(entry.m_nReady, nCost > 0 ? nFree / nCost : entry.m_nReady);
-      if (n <= 0) continue;
-      pShip->m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
-      entry.m_nReady -= n;
-      nFree -= n * nCost;
-      bLoaded = true;
-    }
-    if (!bLoaded) continue;
-    bAny = true;
-    pShip->SetMoved();
-    ::Trace<kMarchLoads>(pShip, *pShip->m_pCargoList);
-  }
-  return bAny;
 }
 
 // ---- consumption
@@ -214,51 +138,4 @@ bool CArmy::HasHalfOfItsInfantry(int nTurn) const {
 bool CArmy::HasHalfMaintenanceTroops(int nTurn) const {
   const int nHeld = m_LandList.GetMaintenanceTroopTotal();
   return nHeld > 0 && nHeld >= GetTableAt(nTurn).GetRoleCount(kMaintenanceRole, 0) / 2;
-}
-
-bool CArmy::IsBelowThreeQuarters(int nTurn) const {
-  CFixLand sheet = GetTableAt(nTurn);
-  sheet.SetThreeQuarterColumn();
-  sheet.SetHeldColumn(m_LandList);
-  return sheet.IsBelowThreeQuarters();
-}
-
-bool CArmy::IsShortOfMaterials(int nTurn) {
-  CFixLand sheet = GetTableAt(nTurn);
-  CMaterial held = m_Ready;
-  held.Add(m_Used);
-  sheet.SetHalfMaterials();
-  sheet.SetHeldMaterials(held);
-  if (!sheet.IsMaterialBelowHalf()) return false;
-  m_fShortageRatio = sheet.ComputeShortageRatio();
-  return true;
-}
-
-bool CArmy::IsReadyForAdvance(int nTurn) const {
-  const CFixLand table = GetTableAt(nTurn);
-  const CMaterial& required = table.m_aStages[0].m_Materials;
-  return m_Ready.GetAmount(kLightOil) >= required.GetAmount(kLightOil) * 3 / 4 &&
-         m_Ready.GetAmount(kAmmunition) >= required.GetAmount(kAmmunition) * 3 / 4 &&
-         m_LandList.CountRole(&CLand::m_bMaintenance, kReady) >= table.GetRoleCount(kMaintenanceRole, 0) * 3 / 4;
-}
-
-ESupplyMix CArmy::GetSupplyLevel(int nTurn) const {
-  const CFixLand table = GetTableAt(nTurn);
-  const int nAmmunition = GetMaterialTotal(kAmmunition);
-  const int nCement = GetMaterialTotal(kCement);
-  const int nWantedAmmunition = table.m_aStages[0].m_Materials.GetAmount(kAmmunition);
-  const int nWantedCement = table.m_aStages[0].m_Materials.GetAmount(kCement);
-  const bool bShortOfAmmunition = nAmmunition < nWantedAmmunition;
-  const bool bShortOfCement = nCement < nWantedCement;
-  if (bShortOfAmmunition && bShortOfCement) return kEvenMix;
-  if (bShortOfCement) return nAmmunition > nWantedAmmunition ? kMoreCement : kEvenMix;
-  if (bShortOfAmmunition) return nCement > nWantedCement ? kMoreAmmunition : kEvenMix;
-  // Nothing is short: more of what there is less of.
-  if (nAmmunition > nCement)
-    return nAmmunition / 4 >= nCement ? kCementOnly : nAmmunition / 2 >= nCement ? kMoreCement : kEvenMix;
-  return nCement / 4 >= nAmmunition ? kAmmunitionOnly : nCement / 2 >= nAmmunition ? kMoreAmmunition : kEvenMix;
-}
-
-bool CArmy::CanAdvance() const {
-  return m_pBase && (!m_pRute || !m_pRute->m_pNation || m_pRute->m_pNation->IsAlliedPower());
 }

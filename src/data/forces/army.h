@@ -11,8 +11,6 @@ class CArmyRute;
 class CBase;
 class CFixLand;
 class CNational;
-class CShipArray;
-enum ESupplyMix : int;
 
 class CArmy : public CTracked {
  public:
@@ -40,8 +38,6 @@ class CArmy : public CTracked {
   CLink<CArmyRute> m_pRute;
   CLink<CArmy> m_pReplenished;  // the army that a replacement force feeds
   int m_nBattalionType = 0;
-  double m_fShortageRatio = 0;  // results of the supply checks, not stored
-  int m_nReplenishable = 0;
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
@@ -55,7 +51,6 @@ class CArmy : public CTracked {
   bool IsRailwayUnit() const { return IsBritishRailwayUnit() || IsSovietRailwayUnit(); }
   bool IsBritishRailwayUnit() const { return m_nType == kBritishRailway; }
   bool IsSovietRailwayUnit() const { return m_nType == kSovietRailway; }
-  CNational* GetRailwayNation() const;
   void Clear();  // the units and both stocks
   void TraceEntries(const CTraceList& lines) const;
 
@@ -65,18 +60,11 @@ class CArmy : public CTracked {
   void Restore();
   void MarkWorkersUsed() { m_LandList.MarkWorkersUsed(); }
   void AddEstablishment(const CFixLand& table);
-  void AddTableMaterialsToUsed(const CFixLand& table);
   void TakeUnitsByTable(CFixLand& table, CLandList& list);  // lowers the table's block counts: pass a copy
-  void TakeEstablishmentFrom(CFixLand& table, CArmy& army);
   bool TakeRequiredUnitsFrom(CArmy& army, const CFixLand& table);
-  void TakeWeaponsWithoutTraction(CArmy& army);
-  void ConvertUnits(const CLand* pFrom, CLand* pTo, EStockShare share);  // ready units become another type
-  void TrimMaintenanceAndBulldozers();
   int GetParatroopCount(int nWhich) const { return m_LandList.CountRole(&CLand::m_bParatroops, nWhich); }
-  void RemoveOneParatrooper(int nWhich);
   void UnloadCargo(CCarryList& cargo);
   bool UnloadLightOil(CCarryList& cargo);
-  bool LoadOntoShips(const CShipArray& ships);
 
   // ---- consumption; a need is lowered by what is taken for it
   void TakeAmmunition(int& nNeed) { Take(kAmmunition, nNeed); }
@@ -89,17 +77,12 @@ class CArmy : public CTracked {
   int GetMaterialTotal(int nMaterial) const { return m_Ready.GetAmount(nMaterial) + m_Used.GetAmount(nMaterial); }
 
   // ---- checks against the establishment table at a turn; an army without a table lacks nothing
+  CFixLand GetTableAt(int nTurn) const;
   bool MeetsHalfOfEstablishment(int nTurn) const;
   bool HasHalfOfItsInfantry(int nTurn) const;
   bool HasHalfMaintenanceTroops(int nTurn) const;
-  bool IsBelowThreeQuarters(int nTurn) const;  // roles and weapon lines
-  bool IsShortOfMaterials(int nTurn);          // leaves the shortage ratio
-  bool IsReadyForAdvance(int nTurn) const;
-  ESupplyMix GetSupplyLevel(int nTurn) const;  // what it wants most
-  bool CanAdvance() const;
   bool HasMaintenanceTroops() const { return m_LandList.FindMaintenanceTroops() >= 0; }
 
  private:
   void Take(int nMaterial, int& nNeed) { nNeed -= m_Ready.TakeAmount(nMaterial, nNeed); }
-  CFixLand GetTableAt(int nTurn) const;
 };

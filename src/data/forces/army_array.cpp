@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/world/base.h"
-#include "platform/containers.h"
 
 // ---- searches
 
@@ -103,22 +102,6 @@ int CArmyArray::SumReady(int nMaterial) const {
   int nSum = 0;
   for (const CArmy* p : *this) nSum += p->m_Ready.GetAmount(nMaterial);
   return nSum;
-}
-
-CArmy* CArmyArray::FindMostShortArmy() const {
-  CIDSelect bag;
-  bag.Fill(GetSize());
-  CArmy* pMost = nullptr;
-  while (CArmy* p = GetAt(bag.Draw()))
-    if (!pMost || p->m_fShortageRatio > pMost->m_fShortageRatio) pMost = p;
-  return pMost;
-}
-
-CArmy* CArmyArray::FindLargestReplenishment() const {
-  CArmy* pLargest = nullptr;
-  for (CArmy* p : *this)
-    if (p->m_nReplenishable > (pLargest ? pLargest->m_nReplenishable : 0)) pLargest = p;
-  return pLargest;
 }
 
 // ---- the material pools of one base

@@ -48,13 +48,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   int SumReadyHeavyOil() const { return SumReady(kHeavyOil); }
   int SumReadyAmmunition() const { return SumReady(kAmmunition); }
 
-  CArmy* FindMostShortArmy() const;
-  CArmy* FindLargestReplenishment() const;
-
-  // ---- distribution
-  // On the array of all armies: the neighbour richest in light oil shares with the base.
-  bool ResupplyFromNeighbours(const CBase& base);
-
   // ---- on the armies of one base: its material pools
   void ConsumeHeavyOil(int n);
   void ConsumeLightOil(int n);

@@ -6,7 +6,6 @@
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
 #include "doc/links.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -102,17 +101,6 @@ void CFixLand::GetShortage(int nTurn, const CLandList& list, CFixLand& result) c
     result.m_aStages[0].m_aRoles[i] = std::max(m_aStages[nStage].m_aRoles[i] - list.CountRole(LandRoles[i], kBoth), 0);
 }
 
-void CFixLand::GetHalfShortage(int nTurn, const CLandList& list, CFixLand& result) const {
-  GetShortage(nTurn, list, result);
-  const int nStage = GetStageIndex(nTurn);
-  const auto limit = [](int& nCount, int nMost) { nCount = std::min(nCount, nMost); };
-  for (int i = 0; i < kBlocks; ++i) limit(result.m_aBlocks[i].m_aCounts[0], m_aBlocks[i].m_aCounts[nStage] / 2);
-  for (int i = 0; i < kLandRoleCount; ++i) {
-    const bool bTransport = i == kTruckRole || i == kWarHorseRole;
-    limit(result.m_aStages[0].m_aRoles[i], m_aStages[nStage].m_aRoles[i] / (bTransport ? 4 : 2));
-  }
-}
-
 void CFixLand::GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB,
                                    CFixLand& result) const {
   CMaterial& materials = result.m_aStages[0].m_Materials;
@@ -183,23 +171,6 @@ void CFixLand::RaiseMinimums() {
   }
 }
 
-int CFixLand::GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const {
-  const int nSlot = FindBlockSlot(type);
-  if (nSlot < 0) return -1;
-  const CLandBlock& block = *m_aBlocks[nSlot].m_pBlock;
-  CLand* pNext = block.GetNext(&type);
-  if (!pNext || !pNext->IsMassProducible()) return -1;
-  pNewer = pNext;
-  // The change takes the first half of the time until the type after that appears, in four steps.
-  const int nAppeared = pNext->m_nRequiredPoints;
-  const CLand* pLater = block.GetNext(pNext);
-  const int nReplaced = pLater ? pLater->m_nRequiredPoints : std::min(nAppeared + 120, nLimit);
-  const int nStep = (nReplaced - nAppeared) / 8;
-  for (int i = 1; i <= 4; ++i)
-    if (nTurn == nAppeared + i * nStep) return 5 - i;
-  return -1;
-}
-
 void CFixLand::TraceEntries(const CTraceList& lines) const {
   bool bEmpty = true;
   const auto trace = [&](std::string_view name, int n) {
@@ -216,53 +187,6 @@ void CFixLand::TraceEntries(const CTraceList& lines) const {
   for (const EMaterial material : kSupplies)
     trace(MaterialNames[material], m_aStages[0].m_Materials.GetAmount(material));
   if (bEmpty) lines.Add<kListNothingWanted>();
-}
-
-// ---- as a work sheet
-
-void CFixLand::SetThreeQuarterColumn() {
-  for (int i = 0; i < kLandRoleCount; ++i) m_aStages[kThreshold].m_aRoles[i] = m_aStages[kRequired].m_aRoles[i] * 3 / 4;
-  for (CBlockLine& line : m_aBlocks) line.m_aCounts[kThreshold] = line.m_aCounts[kRequired] * 3 / 4;
-}
-
-void CFixLand::SetHeldColumn(const CLandList& list) {
-  m_aStages[kHeld].m_aRoles = {};
-  for (CBlockLine& line : m_aBlocks) line.m_aCounts[kHeld] = 0;
-  for (const CLandEntry& entry : list) {
-    const CPlace place = ClassifyWeapon(*entry.m_pType);
-    if (place.nIndex < 0) continue;
-    int& nHeld = place.bRole ? m_aStages[kHeld].m_aRoles[place.nIndex] : m_aBlocks[place.nIndex].m_aCounts[kHeld];
-    nHeld = entry.GetTotal();
-  }
-}
-
-bool CFixLand::IsBelowThreeQuarters() const {
-  for (int i = 0; i < kLandRoleCount; ++i)
-    if (m_aStages[kHeld].m_aRoles[i] < m_aStages[kThreshold].m_aRoles[i]) return true;
-  return std::any_of(m_aBlocks.begin(), m_aBlocks.end(),
-                     [](const CBlockLine& line) { return line.m_aCounts[kHeld] < line.m_aCounts[kThreshold]; });
-}
-
-void CFixLand::SetHalfMaterials() {
-  for (int i = 0; i < kMaterialCount; ++i)
-    m_aStages[kThreshold].m_Materials.SetAmount(i, (m_aStages[kRequired].m_Materials.GetAmount(i) + 1) / 2);
-}
-
-bool CFixLand::IsMaterialBelowHalf() const {
-  return std::any_of(std::begin(kSupplies), std::end(kSupplies), [this](EMaterial material) {
-    return m_aStages[kHeld].m_Materials.GetAmount(material) < m_aStages[kThreshold].m_Materials.GetAmount(material);
-  });
-}
-
-double CFixLand::ComputeShortageRatio() const {
-  double fRatio = 0;
-  for (const EMaterial material : kSupplies) {
-    const double fRequired = m_aStages[kRequired].m_Materials.GetAmount(material);
-    if (fRequired == 0) continue;
-    const double fMissing = (fRequired - m_aStages[kHeld].m_Materials.GetAmount(material)) / fRequired;
-    fRatio = material == kAmmunition ? fMissing : std::min(fRatio, fMissing);
-  }
-  return fRatio;
 }
 
 // ---- templates

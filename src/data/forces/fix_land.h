@@ -1,7 +1,5 @@
 // Establishment tables (定数表): what an army should hold at each stage of the war.
-//
-// A table also serves as a work sheet: stage 0 then holds the wanted amounts, and the checks of an army use the
-// next two stages for a threshold and for what the army holds.
+// Where amounts are worked out with a table, its stage 0 holds them.
 #pragma once
 
 #include <array>
@@ -24,7 +22,6 @@ class CFixLand : public CTracked {
  public:
   static constexpr int kStages = 6;
   static constexpr int kBlocks = 8;
-  enum EWorkColumn { kRequired, kThreshold, kHeld };
 
   struct CStage {
     int m_nLastTurn = -1;  // -1: the stage is not used
@@ -58,10 +55,8 @@ class CFixLand : public CTracked {
   CPlace ClassifyWeapon(const CLand& type) const;
   int GetRequirement(const CLand& type, int nStage) const;  // 0 when the table does not count the type
 
-  // What the force lacks at the turn, in stage 0 of the result. The second asks at most for half of it all, and
-  // for a quarter of the trucks and horses.
+  // What the force lacks at the turn, in stage 0 of the result.
   void GetShortage(int nTurn, const CLandList& list, CFixLand& result) const;
-  void GetHalfShortage(int nTurn, const CLandList& list, CFixLand& result) const;
   void GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB, CFixLand& result) const;
 
   int GetStage0Total() const;
@@ -74,17 +69,6 @@ class CFixLand : public CTracked {
   void Scale(int n);
   void SetStageKeys(int nFirst);  // a stage ends every five turns from then on
   void RaiseMinimums();
-  // Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
-  int GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const;
-
-  // ---- as a work sheet
-  void SetThreeQuarterColumn();
-  void SetHeldColumn(const CLandList& list);
-  bool IsBelowThreeQuarters() const;
-  void SetHalfMaterials();
-  void SetHeldMaterials(const CMaterial& stock) { m_aStages[kHeld].m_Materials = stock; }
-  bool IsMaterialBelowHalf() const;
-  double ComputeShortageRatio() const;
 
   // ---- the forces that the computer player builds for landings, in stage 0
   void MakeUsLightTemplate();
