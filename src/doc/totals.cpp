@@ -1,8 +1,5 @@
 #include "doc/totals.h"
 
-#include <ranges>
-#include <unordered_map>
-
 #include "data/forces/air_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
@@ -16,10 +13,6 @@ namespace {
 
 bool IsInService(const CShip& ship) {
   return ship.IsJapanese() && ship.m_nState != kShipSunk && !ship.m_bUnderConstruction;
-}
-
-auto GetKnownBases(CKavrelDoc& doc) {
-  return std::views::filter(doc.GetBaseArray(), [](const CBase* p) { return p->IsOwn() || CheckFlags[CF_DATA_FREE]; });
 }
 
 }  // namespace
@@ -81,25 +74,4 @@ void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total) {
     cargo.AddCarryList(*p->m_pCargoList);
     add(p->GetName(), cargo);
   }
-}
-
-CAirGraphData GetAirGraphData(CKavrelDoc& doc) {
-  CAirGraphData graph;
-  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p);
-  return graph;
-}
-
-CLandGraphData GetLandGraphData(CKavrelDoc& doc) {
-  CLandGraphData graph;
-  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p);
-  return graph;
-}
-
-CShipGraphData GetShipGraphData(CKavrelDoc& doc) {
-  std::unordered_map<const CBase*, CShipArray> inPort;
-  for (CShip* p : doc.GetShipArray())
-    if (const CBase* const pBase = p->IsInDock() ? nullptr : p->GetBase()) inPort[pBase].Add(p);
-  CShipGraphData graph;
-  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p, inPort[p]);
-  return graph;
 }

@@ -1,10 +1,6 @@
 // What Japan has, counted over the whole map.
 #pragma once
 
-#include "data/forces/air_graph_data.h"
-#include "data/forces/land_graph_data.h"
-#include "data/forces/ship_graph_data.h"
-
 class CKavrelDoc;
 class CMaterial;
 
@@ -14,8 +10,3 @@ void RebuildTotals(CKavrelDoc& doc);
 void CountCurrentTotals(CKavrelDoc& doc);
 
 void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total);
-
-// What the map layers show: the bases that the player knows all of.
-CAirGraphData GetAirGraphData(CKavrelDoc& doc);
-CLandGraphData GetLandGraphData(CKavrelDoc& doc);
-CShipGraphData GetShipGraphData(CKavrelDoc& doc);

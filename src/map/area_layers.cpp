@@ -8,6 +8,7 @@
 #include "doc/sightings.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/plot_work.h"
+#include "map/distribution.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"

@@ -7,6 +7,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
@@ -83,76 +84,6 @@ std::optional<int> GetAirfieldMarkRow(const CBase& base) {
   const int nFuel = base.GetMaterialTotal(kLightOil);
   return GetClass(nCrew, kGroundCrews) + 5 * GetClass(base.m_nAirfieldCapacity, kCapacities) +
          20 * (2 - GetClass(nFuel, kFuel));
-}
-
-// ---- distributions
-
-namespace {
-
-constexpr int kRadii[] = {4, 6, 8, 11, 13, 15, 20};
-constexpr int kAircraftBounds[] = {21, 41, 61, 81, 101, 201};
-constexpr int kLandBounds[] = {30, 100, 300, 1000, 2000, 3000};
-constexpr int kShipBounds[] = {2000, 5000, 20000, 50000, 200000, 500000};
-
-// A pie for each base that holds enough; the parts are asked by index.
-template <class Bounds, class BaseAt, class First, class Second>
-std::vector<CPie> MakePies(int nCount, int nLeast, const Bounds& bounds, BaseAt baseAt, First first, Second second) {
-  std::vector<CPie> aPies;
-  for (int i = 0; i < nCount; ++i) {
-    const int nFirst = first(i), nSecond = second(i);
-    if (nFirst + nSecond >= nLeast)
-      aPies.push_back({baseAt(i)->m_ptPos, kRadii[GetClass(nFirst + nSecond, bounds)], nFirst, nSecond});
-  }
-  // Small ones lie on large ones, so that none is hidden.
-  std::stable_sort(aPies.begin(), aPies.end(), [](const CPie& a, const CPie& b) { return a.nRadius > b.nRadius; });
-  return aPies;
-}
-
-using CAircraftPart = int (CAirGraphData::*)(int i) const;
-std::vector<CPie> GetAircraft(CKavrelDoc& doc, CAircraftPart first, CAircraftPart second) {
-  const CAirGraphData air = GetAirGraphData(doc);
-  return MakePies(
-      air.GetListSize(), 6, kAircraftBounds, [&](int i) { return air.GetListFirstAt(i); },
-      [&](int i) { return (air.*first)(i); }, [&](int i) { return (air.*second)(i); });
-}
-
-using CLandPart = int (CLandGraphData::*)(int i) const;
-std::vector<CPie> GetLandForces(CKavrelDoc& doc, CLandPart first, CLandPart second) {
-  const CLandGraphData land = GetLandGraphData(doc);
-  return MakePies(
-      land.GetListSize(), 1, kLandBounds, [&](int i) { return land.GetListFirstAt(i); },
-      [&](int i) { return (land.*first)(i); }, [&](int i) { return (land.*second)(i); });
-}
-
-using CShipPart = CVolumeArray CShipGraphData::*;
-std::vector<CPie> GetShips(CKavrelDoc& doc, CShipPart first, CShipPart second) {
-  const CShipGraphData ships = GetShipGraphData(doc);
-  return MakePies(
-      ships.m_aBases.GetSize(), 1, kShipBounds, [&](int i) { return ships.m_aBases[i]; },
-      [&](int i) { return (ships.*first)[i]; }, [&](int i) { return (ships.*second)[i]; });
-}
-
-}  // namespace
-
-std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer) {
-  switch (layer) {
-    case kLayerAirReadyUsed:
-      return GetAircraft(doc, &CAirGraphData::GetReady, &CAirGraphData::GetUsed);
-    case kLayerAirFightersBombers:
-      return GetAircraft(doc, &CAirGraphData::GetInterceptors, &CAirGraphData::GetOthers);
-    case kLayerAirReadyFightersBombers:
-      return GetAircraft(doc, &CAirGraphData::GetReadyInterceptors, &CAirGraphData::GetReadyOthers);
-    case kLayerLandTroopsOthers:
-      return GetLandForces(doc, &CLandGraphData::GetTroopsAt, &CLandGraphData::GetOtherAt);
-    case kLayerLandHorsesTrucks:
-      return GetLandForces(doc, &CLandGraphData::GetHorsesAt, &CLandGraphData::GetTrucksAt);
-    case kLayerShipsWarshipsTransports:
-      return GetShips(doc, &CShipGraphData::m_aWithoutCargo, &CShipGraphData::m_aWithCargo);
-    case kLayerShipsSurfaceSubmarines:
-      return GetShips(doc, &CShipGraphData::m_aSurface, &CShipGraphData::m_aSubmarines);
-    default:
-      return {};
-  }
 }
 
 // ---- switches

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <optional>
-#include <vector>
 
 #include "doc/work/map_display_work.h"
 
@@ -30,16 +29,6 @@ const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at);
 
 // None for bases without an airfield, and for those of others.
 std::optional<int> GetAirfieldMarkRow(const CBase& base);
-
-// ---- distributions
-
-struct CPie {
-  CPoint center;
-  int nRadius;  // pixels on the main map
-  int nFirst;   // in cyan, clockwise from the top
-  int nSecond;
-};
-std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer);
 
 // ---- switches
 

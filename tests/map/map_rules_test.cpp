@@ -10,6 +10,7 @@
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/map_click.h"
+#include "map/distribution.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "map/map_layers.h"
