@@ -1,5 +1,5 @@
 // The Allies give their orders through the functions that the player's windows call.
-#include "combat/land/land_entries.h"
+#include "combat/land/allied_armies.h"
 #include "combat/land/land_operation.h"
 #include "doc/campaign_files.h"
 #include "frame/player_stage.h"

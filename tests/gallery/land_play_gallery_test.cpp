@@ -1,9 +1,9 @@
 // The war on land as it is played, from the order on the map to the end of the battle: "gallery_play_*.png".
 #include <map>
 
+#include "combat/land/allied_armies.h"
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_attack_layout.h"
-#include "combat/land/land_entries.h"
 #include "combat/land/land_operation.h"
 #include "combat/land/retreat_dialog.h"
 #include "combat/land/retreat_layout.h"

@@ -5,7 +5,7 @@
 #include "ai/air/paratroops.h"
 #include "ai/land/railway_unit.h"
 #include "ai/land/replacements.h"
-#include "combat/land/land_entries.h"
+#include "combat/land/allied_armies.h"
 #include "combat/land/land_operation.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/army_array.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "allies/reform_force.h"
-#include "combat/land/land_entries.h"
+#include "combat/land/allied_armies.h"
 #include "combat/land/stragglers.h"
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"

@@ -1,7 +1,7 @@
 // An attack on a base, over land or from the sea: who defends it, the battle, and whose it is afterwards.
 //
 //   CLandAttack attack{.source = source, .target = target};
-//   order.TakeFromSourceBase(attack.force, attack.nAmmunition);      // or the Allied armies: land_entries.h
+//   order.TakeFromSourceBase(attack.force, attack.nAmmunition);      // or the Allied armies: allied_armies.h
 //   if (const CRefusal why = AttackBase(doc, attack, stage)) ...
 #pragma once
 

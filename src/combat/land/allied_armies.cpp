@@ -1,4 +1,4 @@
-#include "combat/land/land_entries.h"
+#include "combat/land/allied_armies.h"
 
 #include <algorithm>
 #include <utility>
