@@ -7,8 +7,6 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
-#include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "map/points_near.h"

@@ -162,15 +162,6 @@ void CFixLand::SetStageKeys(int nFirst) {
     if (m_aStages[i].m_nLastTurn != -1) m_aStages[i].m_nLastTurn = nFirst + 5 * i;
 }
 
-void CFixLand::RaiseMinimums() {
-  const auto raise = [](int& nCount, int nLeast) { nCount = std::max(nCount, nLeast); };
-  for (int i = 0; i < kStages; ++i) {
-    raise(m_aStages[i].m_aRoles[kMaintenanceRole], 200);
-    raise(m_aStages[i].m_aRoles[kBulldozerRole], 120);
-    raise(m_aBlocks[0].m_aCounts[i], 144);
-  }
-}
-
 void CFixLand::TraceEntries(const CTraceList& lines) const {
   bool bEmpty = true;
   const auto trace = [&](std::string_view name, int n) {

@@ -68,7 +68,6 @@ class CFixLand : public CTracked {
   void Merge(const CFixLand& other);
   void Scale(int n);
   void SetStageKeys(int nFirst);  // a stage ends every five turns from then on
-  void RaiseMinimums();
 
   // ---- the forces that the computer player builds for landings, in stage 0
   void MakeUsLightTemplate();

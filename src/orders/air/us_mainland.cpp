@@ -1,5 +1,7 @@
 #include "orders/air/us_mainland.h"
 
+#include <algorithm>
+
 #include "allies/convoys.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
@@ -50,9 +52,18 @@ CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {
   return production;
 }
 
+static void RaiseMinimums(CFixLand& table) {
+  const auto raise = [](int& nCount, int nLeast) { nCount = std::max(nCount, nLeast); };
+  for (int i = 0; i < CFixLand::kStages; ++i) {
+    raise(table.m_aStages[i].m_aRoles[kMaintenanceRole], 200);
+    raise(table.m_aStages[i].m_aRoles[kBulldozerRole], 120);
+    raise(table.m_aBlocks[0].m_aCounts[i], 144);
+  }
+}
+
 void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {
   const CBase* pMainland = doc.GetOffMapBase(kFirstCoastFactory);
   if (!pMainland) return;
   const CArmy* pArmy = doc.GetArmyArray().GetArmiesAt(pMainland).GetAt(0);
-  if (pArmy && pArmy->m_pFixLand) pArmy->m_pFixLand->RaiseMinimums();
+  if (pArmy && pArmy->m_pFixLand) RaiseMinimums(*pArmy->m_pFixLand);
 }
