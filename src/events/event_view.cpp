@@ -18,7 +18,7 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/steps.h"
-#include "ui/type_picture.h"
+#include "ui/type_portrait.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "ui/info_frame.h"
 #include "ui/settings.h"
 #include "ui/steps.h"
-#include "ui/type_picture.h"
+#include "ui/type_portrait.h"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "platform/desktop.h"
 #include "ui/settings.h"
 #include "ui/symbols.h"
-#include "ui/type_picture.h"
+#include "ui/type_portrait.h"
 
 namespace {
 

@@ -23,7 +23,7 @@
 #include "ui/settings.h"
 #include "ui/sheet_view.h"
 #include "ui/symbols.h"
-#include "ui/type_picture.h"
+#include "ui/type_portrait.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/type_picture.h"
+#include "ui/type_portrait.h"
 
 #include "platform/canvas.h"
 #include "platform/text.h"
