@@ -10,7 +10,6 @@
 #include "doc/work/voyage_work.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
-#include "map/map_rules.h"
 #include "map/points_near.h"
 #include "map/scale_tool.h"
 #include "platform/check_flags.h"

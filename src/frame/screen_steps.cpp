@@ -3,7 +3,7 @@
 #include "doc/work/turn_work.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "map/map_rules.h"
+#include "map/map_commands.h"
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
 #include "ui/record_list.h"

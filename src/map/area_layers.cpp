@@ -11,7 +11,7 @@
 #include "map/distribution.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
-#include "map/map_rules.h"
+#include "map/unit_marks.h"
 #include "platform/trace.h"
 
 // ---- distributions

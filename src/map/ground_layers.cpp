@@ -11,7 +11,7 @@
 #include "doc/work/transport_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
-#include "map/map_rules.h"
+#include "map/unit_marks.h"
 #include "platform/check_flags.h"
 
 void DrawWeatherAreas(CMapDrawing& map) {

@@ -6,7 +6,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/work/map_display_work.h"
-#include "map/map_rules.h"
 #include "platform/window.h"
 
 namespace {
@@ -134,4 +133,28 @@ CMenu MakeMapMenu(EMap map) {
   }
   menu.Append(kCmdLayersOff, "表示OFF(&O)");
   return menu;
+}
+
+// ---- the layers
+
+static bool IsDistribution(EMapLayer layer) {
+  return layer >= kLayerAirReadyUsed && layer <= kLayerShipsSurfaceSubmarines;
+}
+
+void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
+  auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
+  const bool bOn = !aLayers[layer];
+  if (bOn && IsDistribution(layer))
+    std::fill(&aLayers[kLayerAirReadyUsed], &aLayers[kLayerShipsSurfaceSubmarines] + 1, false);
+  aLayers[layer] = bOn;
+}
+
+bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map) {
+  const auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
+  return std::find(aLayers.begin(), aLayers.end(), true) != aLayers.end();
+}
+
+void ClearMapLayers(CKavrelDoc& doc) {
+  doc.Work().m_pMapDisplay->m_aLayers = {};
+  doc.Work().m_pMapDisplay->m_bArmyLayer = false;
 }

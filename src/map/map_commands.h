@@ -39,3 +39,10 @@ CMenu MakeMapMenu(EMap map);
 // False: it is none of them. After one the map's picture and marks have to be drawn anew.
 bool RunMapCommand(CKavrelDoc& doc, CMapMarks& marks, int nCommand);
 bool UpdateMapCommand(CKavrelDoc& doc, EMap map, CCommandState& state);
+
+// ---- the layers of a map
+
+// Turns it on or off. Another distribution gives way.
+void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer);
+bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map);
+void ClearMapLayers(CKavrelDoc& doc);

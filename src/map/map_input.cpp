@@ -9,7 +9,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
-#include "map/map_rules.h"
+#include "map/points_near.h"
 #include "orders/fleet/plot_leg.h"
 #include "orders/fleet/voyage_choice.h"
 #include "platform/trace.h"

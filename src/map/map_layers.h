@@ -1,5 +1,5 @@
 // The layers of both maps. Each draws only while its switch is on, or while there is something for it to show; a map
-// lists them in its order, the lowest first. What they show is decided in map_rules.h.
+// lists them in its order, the lowest first. Which mark a unit has is decided in unit_marks.h.
 #pragma once
 
 #include "platform/geometry.h"

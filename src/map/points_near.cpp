@@ -63,3 +63,20 @@ CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point) {
 CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point) {
   return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && !force.m_bFleet; });
 }
+
+const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at) {
+  const CBasePoint* pNearest = nullptr;
+  int nNearest = INT_MAX;
+  const auto consider = [&](const CBasePointArray& points, CPoint from) {
+    for (const CBasePoint* p : points)
+      if (const int n = PointDistance(p->m_ptPos, from); n < nNearest && (p->IsBase() || p->IsAllied())) {
+        pNearest = p;
+        nNearest = n;
+      }
+  };
+  consider(FindBasesNear(doc, at), at);
+  consider(FindDetectedForcesNear(doc, at), at);
+  const CPoint behind = at - kCoveredEnemyShift;
+  if (!FindFleetsNear(doc, behind, kSideJapan).IsEmpty()) consider(FindDetectedForcesNear(doc, behind), behind);
+  return pNearest && pNearest->IsForce() ? pNearest : nullptr;
+}

@@ -14,7 +14,8 @@
 #include "doc/work/voyage_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
-#include "map/map_rules.h"
+#include "map/points_near.h"
+#include "map/unit_marks.h"
 #include "platform/line_stepper.h"
 #include "ui/settings.h"
 

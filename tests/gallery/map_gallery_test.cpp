@@ -12,7 +12,7 @@
 #include "frame/main_frame.h"
 #include "gallery/gallery_data.h"
 #include "map/large_map_frame.h"
-#include "map/map_rules.h"
+#include "map/map_commands.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "ui/settings.h"

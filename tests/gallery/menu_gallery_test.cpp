@@ -22,7 +22,7 @@
 #include "gallery/gallery_session.h"
 #include "info/history_settings_dialog.h"
 #include "map/main_map_view.h"
-#include "map/map_rules.h"
+#include "map/map_commands.h"
 #include "new_game/sinario_settings_dialogs.h"
 #include "phases/scenario_start.h"
 #include "ui/file_dialog.h"

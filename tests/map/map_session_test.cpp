@@ -13,7 +13,6 @@
 #include "frame/frame_services.h"
 #include "map/main_map_view.h"
 #include "map/map_commands.h"
-#include "map/map_rules.h"
 #include "map/weather_editor.h"
 #include "ui/data_watcher.h"
 

@@ -1,5 +1,4 @@
-#include "map/map_rules.h"
-
+#include "map/map_layers.h"
 #include "data/forces/air.h"
 #include "data/forces/land.h"
 #include "data/forces/special_mission.h"
@@ -11,15 +10,17 @@
 #include "doc/work/transport_work.h"
 #include "frame/map_click.h"
 #include "map/distribution.h"
+#include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
-#include "map/map_layers.h"
+#include "map/points_near.h"
+#include "map/unit_marks.h"
 #include "map_fixture.h"
 #include "platform/picture.h"
 
-using MapRules = MapTest;
+using MapLayers = MapTest;
 
-TEST_F(MapRules, BasesShowWhatCanBeChosen) {
+TEST_F(MapLayers, BasesShowWhatCanBeChosen) {
   CBase& japanese = AddBase("東京", {100, 100}, kSideJapan);
   CBase& unarmed = AddBase("タイ", {200, 100}, kSideUnarmed);
   CBase& allied = AddBase("ハワイ", {300, 100}, kSideAllies);
@@ -50,7 +51,7 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{3, 3, 3}));
 }
 
-TEST_F(MapRules, OnlyForcesThatJapanSeesAreShown) {
+TEST_F(MapLayers, OnlyForcesThatJapanSeesAreShown) {
   CBase& port = AddBase("呉", {100, 100}, kSideJapan);
   CForce& own = AddForce("第1艦隊", {100, 100}, kSideJapan);
   EXPECT_TRUE(IsForceShown(own, kMainMap));
@@ -75,7 +76,7 @@ TEST_F(MapRules, OnlyForcesThatJapanSeesAreShown) {
   }
 }
 
-TEST_F(MapRules, AirfieldsTellTheirSizeCrewAndFuel) {
+TEST_F(MapLayers, AirfieldsTellTheirSizeCrewAndFuel) {
   CBase& base = AddBase("ラバウル", {100, 100}, kSideJapan);
   CLand& crew = doc.AddLand();
   crew.m_bMaintenance = true;
@@ -96,7 +97,7 @@ TEST_F(MapRules, AirfieldsTellTheirSizeCrewAndFuel) {
   EXPECT_FALSE(GetAirfieldMarkRow(base));
 }
 
-TEST_F(MapRules, OneDistributionIsShownAtATime) {
+TEST_F(MapLayers, OneDistributionIsShownAtATime) {
   CBase& base = AddBase("ラバウル", {100, 100}, kSideJapan);
   CAir& bomber = doc.AddAir();
   base.m_AirList.Of(&bomber).m_nReady = 10;
@@ -123,7 +124,7 @@ TEST_F(MapRules, OneDistributionIsShownAtATime) {
   EXPECT_FALSE(aLayers[kLayerAirFightersBombers]);
 }
 
-TEST_F(MapRules, JapanSeesWhatFliesNearItsUnitsInGoodWeather) {
+TEST_F(MapLayers, JapanSeesWhatFliesNearItsUnitsInGoodWeather) {
   doc.GetWeather().SetAllClear();
   CBase& base = AddBase("トラック", {500, 300}, kSideJapan);
   EXPECT_TRUE(IsInSight(doc, {507, 300}));
@@ -134,7 +135,7 @@ TEST_F(MapRules, JapanSeesWhatFliesNearItsUnitsInGoodWeather) {
   EXPECT_FALSE(IsInSight(doc, {500, 300}));
 }
 
-TEST_F(MapRules, ArrowsPointFromTheMiddleOfTheMap) {
+TEST_F(MapLayers, ArrowsPointFromTheMiddleOfTheMap) {
   CMapMarks marks(kMainMap);
   marks.m_arrows = CPicture({4 * kPointArrowSize, 6 * kPointArrowSize}, kWhite);
   const auto corner = [&](CPoint at) {
@@ -154,7 +155,7 @@ TEST_F(MapRules, ArrowsPointFromTheMiddleOfTheMap) {
   EXPECT_EQ(corner(kUnsetPoint), kUnsetPoint);
 }
 
-TEST_F(MapRules, TheTargetsOfAListAreMarked) {
+TEST_F(MapLayers, TheTargetsOfAListAreMarked) {
   CMapMarks marks(kMainMap);
   marks.m_arrows = CPicture({4 * kPointArrowSize, 6 * kPointArrowSize});
   CCanvas sheet(marks.m_arrows);
@@ -176,7 +177,7 @@ TEST_F(MapRules, TheTargetsOfAListAreMarked) {
   EXPECT_EQ(colorAt({201, 101}), kRed);
 }
 
-TEST_F(MapRules, LayersServeBothMaps) {
+TEST_F(MapLayers, LayersServeBothMaps) {
   const CRect area = kSpecialMissions[2].edge;
   const auto isFramed = [&](EMap map, CPoint at, CPoint origin) {
     const CMapMarks marks(map);
@@ -193,7 +194,7 @@ TEST_F(MapRules, LayersServeBothMaps) {
   EXPECT_TRUE(isFramed(kLargeMap, {5 * area.Width() - 1, 5 * area.Height() - 1}, {5 * area.left, 5 * area.top}));
 }
 
-TEST_F(MapRules, AreasOfMissionsAreNamedWhereTheyCanBeRead) {
+TEST_F(MapLayers, AreasOfMissionsAreNamedWhereTheyCanBeRead) {
   while (doc.GetOffMapBaseCount() < kMissionAreaEnd) doc.AddOffMapBase().m_strName = "マダガスカル港";
   ToggleMapLayer(doc, kMainMap, kLayerMissionAreas);
   const CMapMarks marks(kMainMap);
@@ -209,7 +210,7 @@ TEST_F(MapRules, AreasOfMissionsAreNamedWhereTheyCanBeRead) {
   EXPECT_EQ(nWhole, kMissionCount);
 }
 
-TEST_F(MapRules, AClickGivesNothingAway) {
+TEST_F(MapLayers, AClickGivesNothingAway) {
   AddBase("呉", {100, 100}, kSideJapan);
   CBase& enemyPort = AddBase("マニラ", {104, 104}, kSideAllies);
   AddForce("敵入港中", {104, 104}, kSideAllies).m_pLink = &enemyPort;
@@ -227,7 +228,7 @@ TEST_F(MapRules, AClickGivesNothingAway) {
   EXPECT_EQ(names().size(), 4u) << "a marker can be measured from, too";
 }
 
-TEST_F(MapRules, AnEnemyBehindTheOwnFleetIsClickedWhereHeIsSeen) {
+TEST_F(MapLayers, AnEnemyBehindTheOwnFleetIsClickedWhereHeIsSeen) {
   AddForce("機動部隊", {300, 300}, kSideJapan);
   const CPoint seen = CPoint{302, 298} + kCoveredEnemyShift;
   EXPECT_EQ(GatherUnitsAt(doc, seen).GetSize(), 0);

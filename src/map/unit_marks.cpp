@@ -1,7 +1,6 @@
-#include "map/map_rules.h"
+#include "map/unit_marks.h"
 
 #include <algorithm>
-#include <climits>
 #include <iterator>
 
 #include "data/forces/force.h"
@@ -9,14 +8,12 @@
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
-#include "map/points_near.h"
 #include "orders/overland_reach.h"
 #include "platform/trace.h"
 
-// ---- marks
-
 int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
   const CTransportWork& work = *doc.Work().m_pTransport;
+  constexpr int kOutOfReach = 3;
   const auto mark = [](CRefusal why) { return why ? kOutOfReach : 0; };
   if (work.m_pTransportStartBase) return mark(CheckTransportLeg(base));
   if (work.m_pRailMoveSource) return mark(CheckRailMove(doc, base));
@@ -52,23 +49,6 @@ int GetForceMarkRow(const CForce& force) {
          2 * force.m_bSeaOperationDone;
 }
 
-const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at) {
-  const CBasePoint* pNearest = nullptr;
-  int nNearest = INT_MAX;
-  const auto consider = [&](const CBasePointArray& points, CPoint from) {
-    for (const CBasePoint* p : points)
-      if (const int n = PointDistance(p->m_ptPos, from); n < nNearest && (p->IsBase() || p->IsAllied())) {
-        pNearest = p;
-        nNearest = n;
-      }
-  };
-  consider(FindBasesNear(doc, at), at);
-  consider(FindDetectedForcesNear(doc, at), at);
-  const CPoint behind = at - kCoveredEnemyShift;
-  if (!FindFleetsNear(doc, behind, kSideJapan).IsEmpty()) consider(FindDetectedForcesNear(doc, behind), behind);
-  return pNearest && pNearest->IsForce() ? pNearest : nullptr;
-}
-
 // The number of bounds that the value reaches.
 template <class Bounds>
 static int GetClass(int nValue, const Bounds& bounds) {
@@ -82,24 +62,4 @@ std::optional<int> GetAirfieldMarkRow(const CBase& base) {
   const int nFuel = base.GetMaterialTotal(kLightOil);
   return GetClass(nCrew, kGroundCrews) + 5 * GetClass(base.m_nAirfieldCapacity, kCapacities) +
          20 * (2 - GetClass(nFuel, kFuel));
-}
-
-// ---- switches
-
-void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
-  auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
-  const bool bOn = !aLayers[layer];
-  if (bOn && IsDistribution(layer))
-    std::fill(&aLayers[kLayerAirReadyUsed], &aLayers[kLayerShipsSurfaceSubmarines] + 1, false);
-  aLayers[layer] = bOn;
-}
-
-bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map) {
-  const auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
-  return std::find(aLayers.begin(), aLayers.end(), true) != aLayers.end();
-}
-
-void ClearMapLayers(CKavrelDoc& doc) {
-  doc.Work().m_pMapDisplay->m_aLayers = {};
-  doc.Work().m_pMapDisplay->m_bArmyLayer = false;
 }
