@@ -1,5 +1,6 @@
 #include "allies/convoys.h"
 
+#include <algorithm>
 #include <initializer_list>
 
 #include "allies/allied_ships.h"
@@ -44,7 +45,9 @@ constexpr CSeaForce kSeaForces[] = {{"米第１船団", kUsSupplyArea, kNationUs
 
 int GetWantedEscorts(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation) {
   if (row.bGuardsCanal) return doc.GetSinarioHeader().IsCanalClosed() ? 20 : 5;
-  return nation.GetMerchantSunkValue(row.nNation);
+  constexpr int kMost = 20;
+  return row.nNation == kNationUsa ? std::min(nation.m_nMerchantShipsSunk / 3 + 5, kMost)
+                                   : std::min(nation.m_nMerchantShipsSunk / 4 + 4, kMost);
 }
 
 // Britain builds what its forces need; American ships come from those that are ready in the west.

@@ -170,7 +170,10 @@ std::optional<int> CAirDevelopment::GetCompletionTurn(int nLine) const {
 }
 
 void CAirDevelopment::UpdateMakerFatigue() {
-  for (int i = 0; i < kMakers; ++i) m_doc.GetSinarioHeader().AddManufacturerFatigue(i, GetFatigueChange(CountTypes(i)));
+  for (int i = 0; i < kMakers; ++i) {
+    int& nFatigue = m_doc.GetSinarioHeader().m_nMakerFatigue[i];
+    nFatigue = std::clamp(nFatigue + GetFatigueChange(CountTypes(i)), 0, kExhausted);
+  }
 }
 
 std::string CAirDevelopment::Advance(int nLine) {

@@ -37,8 +37,8 @@ void Run(CSteps steps, CKavrelDoc& doc, CStage& stage) {
 }  // namespace
 
 void BeginDiplomacy(CKavrelDoc& doc, CStage& stage) {
-  doc.GetSinarioHeader().UpdateEventQueues();
-  doc.GetNationalArray().ClearAllWarFlags();
+  MovePrices(doc.GetSinarioHeader());
+  for (CNational* p : doc.GetNationalArray()) p->ClearWarFlags();
   Run(kBeforePlayer, doc, stage);
 }
 

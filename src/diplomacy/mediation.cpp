@@ -23,6 +23,13 @@ constexpr struct CMediator {
     {kNationAustralia, 10, {{kNationChina, 10}, {kNationSovietUnion, 10}, {kNationBritain, 10}}},
 };
 
+// Who is asking the United States for Japan.
+CNational* FindMediator(CKavrelDoc& doc) {
+  return doc.GetNationalArray().Find([](const CNational& nation) {
+    return nation.m_nMediation >= kMediationAsked && nation.m_nMediation <= kMediationFailed;
+  });
+}
+
 }  // namespace
 
 CRefusal CheckMediation(CKavrelDoc& doc, int nNation) {
@@ -31,7 +38,7 @@ CRefusal CheckMediation(CKavrelDoc& doc, int nNation) {
   if (!usa.IsAlliedPower()) return "米国とは戦争をしていません。";
   if (usa.m_nPeaceLevel == kPeaceTalksFailed) return "米国はもう和平交渉に応じません。";
   if (GetOpenRequest(usa) == kPeaceRequest) return "米国はすでに和平交渉に応じています。";
-  if (doc.GetNationalArray().FindNegotiating()) return "ほかの国が米国との和平を仲介しています。";
+  if (FindMediator(doc)) return "ほかの国が米国との和平を仲介しています。";
   if (std::ranges::find(kMediators, nNation, &CMediator::nNation) == std::end(kMediators) ||
       nation.m_nState != kFriendlyNeutral)
     return "この国に仲介を頼むことはできません。";
@@ -79,7 +86,7 @@ CRefusal AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage) {
 }
 
 void ReportMediation(CKavrelDoc& doc, CStage& stage) {
-  CNational* const pMediator = doc.GetNationalArray().FindNegotiating();
+  CNational* const pMediator = FindMediator(doc);
   if (!pMediator) return;
   const std::string strName = GetNationName(doc.GetNationalIndex(pMediator));
   const bool bAgreed = pMediator->m_nMediation == kMediationAgreed;

@@ -4,9 +4,11 @@
 #include <iterator>
 
 #include "data/forces/ship_array.h"
+#include "data/world/europe.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
+#include "platform/random.h"
 #include "platform/text.h"
 
 namespace {
@@ -84,6 +86,60 @@ CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
   return nullptr;
 }
 
+// ---- the markets
+
+void MovePrices(CSinarioHeader& header) {
+  // Where a price is drawn to in a turn.
+  enum ETrend { kAnywhere, kDown, kHigh, kUp, kLow, kHighOrLow };
+  // Of a market over the next six turns.
+  using CPattern = std::array<int, 6>;
+  static constexpr CPattern kRestless = {kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow};
+  static constexpr CPattern kPeak = {kUp, kUp, kHigh, kHigh, kUp, kUp};
+  static constexpr CPattern kShortage = {kHigh, kHigh, kHigh, kUp, kUp, kUp};
+  static constexpr CPattern kDip = {kDown, kDown, kLow, kLow, kDown, kDown};
+  static constexpr CPattern kGlut = {kLow, kLow, kLow, kDown, kDown, kDown};
+
+  static constexpr struct {
+    EMarketEffect effect;
+    int nMarket;
+    const CPattern* pPattern;
+  } kEffects[] = {{kCrudeOilPeak, kCrudeOil, &kPeak},
+                  {kCrudeOilDip, kCrudeOil, &kDip},
+                  {kCrudeOilShortage, kCrudeOil, &kShortage},
+                  {kIronOreShortage, kIronOre, &kShortage},
+                  {kIronOreDip, kIronOre, &kDip},
+                  {kIronPeak, kIron, &kPeak},
+                  {kIronShortage, kIron, &kShortage},
+                  {kBauxiteShortage, kBauxite, &kShortage},
+                  {kAluminiumPeak, kAluminium, &kPeak},
+                  {kAluminiumShortage, kAluminium, &kShortage},
+                  {kCementPeak, kCement, &kPeak},
+                  {kCementShortage, kCement, &kShortage},
+                  {kCementGlut, kCement, &kGlut}};
+
+  const auto append = [](CMarket& market, const CPattern& pattern) {
+    market.m_aQueue.insert(market.m_aQueue.end(), pattern.begin(), pattern.end());
+  };
+  const EMarketEffect now = header.m_nEuropeEvent >= 0 ? GetEuropeEvent(header.m_nEuropeEvent).market : kNoEffect;
+  for (const auto& [effect, nMarket, pPattern] : kEffects)
+    if (effect == now) append(header.m_Markets[nMarket], *pPattern);
+  if (now == kTurmoil)
+    for (CMarket& market : header.m_Markets) append(market, kRestless);
+
+  for (CMarket& market : header.m_Markets) {
+    int nTrend = kAnywhere;
+    if (!market.m_aQueue.empty()) {
+      nTrend = market.m_aQueue.front();
+      market.m_aQueue.erase(market.m_aQueue.begin());
+    }
+    // The chances of a high and of a low price; what is left is normal.
+    static constexpr int kChances[][2] = {{30, 30}, {0, 45}, {100, 0}, {45, 0}, {0, 100}, {50, 50}};
+    const int nRoll = Random(100);
+    const auto& chances = kChances[std::clamp(nTrend, 0, 5)];
+    market.m_nPriceLevel = nRoll < chances[0] ? kHighPrice : nRoll < chances[0] + chances[1] ? kLowPrice : kNormalPrice;
+  }
+}
+
 // ---- the embargo
 
 int GetJapaneseHeavyOil(CKavrelDoc& doc) {
@@ -93,6 +149,13 @@ int GetJapaneseHeavyOil(CKavrelDoc& doc) {
   for (const CShip* p : doc.GetShipArray())
     if (p->IsJapanese()) nOil += p->GetCargoHeavyOil();
   return nOil;
+}
+
+// To others than the Soviet Union.
+static bool HasJapanDeclaredWar(const CNationalArray& nations) {
+  return std::ranges::any_of(nations, [soviet = nations.GetAt(kNationSovietUnion)](const CNational* p) {
+    return p != soviet && p->m_bJapanDeclaredWar;
+  });
 }
 
 void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
@@ -106,7 +169,7 @@ void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
 
   const int nOil = GetJapaneseHeavyOil(doc);
   const int nByOil = nOil < kFirstStep ? 0 : std::min((nOil - kFirstStep) / kStep + 1, kLimited);
-  const bool bOutrage = nations.AnyDeclaredWarExceptSoviet() || GetNation(doc, kNationIndochina).m_bAlliedNow ||
+  const bool bOutrage = HasJapanDeclaredWar(nations) || GetNation(doc, kNationIndochina).m_bAlliedNow ||
                         std::ranges::any_of(nations, [](const CNational* p) { return p->m_bAnnexedNow; });
   const int nLevel = bOutrage ? kFullEmbargo : std::min(std::max(nByOil, nBefore + nPressure), kFullEmbargo);
   if (nLevel == nBefore) return;

@@ -1,4 +1,7 @@
 // Aircrews are trained twice a month, Japan's for light oil.
+#include <algorithm>
+#include <utility>
+
 #include "data/forces/air.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -20,8 +23,15 @@ constexpr std::pair<ENation, int> kAlliedArms[] = {{kNationUsa, CAir::kUsa},
                                                    {kNationAustralia, CAir::kAustralia},
                                                    {kNationIndochina, CAir::kFrance}};
 
+constexpr int kHighest = 100;
+
+void Train(CSinarioHeader& header, int nArm) {
+  int& nSkill = header.m_nCrewSkill[nArm];
+  nSkill = std::min(nSkill + 2, kHighest);
+}
+
 void TrainJapanese(CSinarioHeader& header) {
-  constexpr int kCost = 1000, kHighest = 100;
+  constexpr int kCost = 1000;
   const int nSkill = header.m_nCrewSkill[CAir::kJapaneseNavy];
   const int nOil = header.m_Stockpile.GetLightOilAmount();
   if (nSkill >= kHighest || nOil < 2 * kCost) return;
@@ -32,7 +42,7 @@ void TrainJapanese(CSinarioHeader& header) {
            .strSecond = "中止",
            .strTitle = "搭乗員訓練"}) != 1)
     return;
-  header.TrainAircrew(CAir::kJapaneseNavy);
+  Train(header, CAir::kJapaneseNavy);
   header.m_Stockpile.TakeLightOil(kCost);
 }
 
@@ -43,6 +53,6 @@ void TrainAircrews(CKavrelDoc& doc, CStage&) {
   const int nTurn = CDays(header.m_nDate).m_nTurn;
   if (nTurn != 2 && nTurn != 7) return;
   for (const auto& [nation, nArm] : kAlliedArms)
-    if (const CNational* const p = doc.GetNational(nation); p && p->IsAlliedPower()) header.TrainAircrew(nArm);
+    if (const CNational* const p = doc.GetNational(nation); p && p->IsAlliedPower()) Train(header, nArm);
   TrainJapanese(header);
 }

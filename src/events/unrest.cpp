@@ -141,8 +141,7 @@ void Rise(CKavrelDoc& doc, CBase& base, CStage& stage) {
   std::string strText = FullWidth(base.GetName()) + "で蜂起発生！\n" + FormatGarrison(doc, base);
   CLandList rebels;
   if (CLand* const p = doc.GetLandArray().FindPlainTroopsType()) rebels.Of(p).m_nReady = nRebels;
-  doc.GetSinarioHeader().LoseBaseToAllies(base);
-  base.OccupyByAllies(rebels, nRebels, {.m_bFactorySpared = true});
+  OccupyByAllies(doc, base, rebels, nRebels, {.m_bFactorySpared = true});
   CShipArray lost;
   ApplyBaseCapture(doc, base, &lost);
 

@@ -1,4 +1,5 @@
 // The United States: their way into the war, and what they make of blows at home.
+#include <algorithm>
 #include <utility>
 
 #include "data/world/base.h"
@@ -49,7 +50,8 @@ void AnswerBlow(CKavrelDoc& doc, const CBlow& blow, CNational& usa, CStage& stag
   constexpr int kCivilLevelGained = 10;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (header.*blow.pAnswered || !HasStruck(doc, blow)) return;
-  const char* const pszMeasure = kMeasures[header.CountOccupations()];
+  const auto nAnswered = std::ranges::count_if(kBlows, [&](const CBlow& other) { return header.*other.pAnswered; });
+  const char* const pszMeasure = kMeasures[nAnswered];
   header.*blow.pAnswered = true;
   usa.AddCivilLevel(kCivilLevelGained);
   stage.Show({.strText = Format("米大統領声明\n\n"

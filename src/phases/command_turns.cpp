@@ -87,6 +87,10 @@ void EndCommands(CKavrelDoc& doc) {
   PostStep(kStepEndPhase);
 }
 
+void CountDown(int& nCommands) {
+  if (nCommands != 0) --nCommands;
+}
+
 bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCommands || header.m_nAlliedCommands; }
 
 // They give one command, and it is carried out at once.
@@ -102,7 +106,7 @@ ETurnStep EndCommand(CKavrelDoc& doc, bool bPassed) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (!bPassed) work.m_bAlliesEnded = false;  // they may have an answer
-  header.EndFirstCommand();
+  CountDown(header.m_nJapaneseCommands);
   if (work.m_bPhaseEnding) header.m_nJapaneseCommands = 0;
   if (!HasCommandsLeft(header)) {
     EndCommands(doc);
@@ -117,7 +121,8 @@ ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   SetCommandMode(doc, false);
-  header.EndSecondCommand();
+  CountDown(header.m_nAlliedCommands);
+  CountDown(header.m_nSurpriseCommands);
   if (work.m_bPhaseEnding && work.m_bAlliesEnded) header.m_nAlliedCommands = 0;
   if (!HasCommandsLeft(header)) {
     EndCommands(doc);

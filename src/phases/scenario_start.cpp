@@ -16,6 +16,7 @@
 #include "doc/phase_news.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
+#include "platform/random.h"
 #include "ui/question.h"
 
 // Oil from coal, as far as it has come by then.
@@ -103,10 +104,7 @@ static void AskForSurprise(CKavrelDoc& doc) {
                               .strTitle = "戦略奇襲",
                               .bMustChoose = true}) == 1;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  if (bSurprise)
-    header.StartSurpriseAttack();
-  else
-    header.m_nSurpriseCommands = 0;
+  header.m_nSurpriseCommands = bSurprise ? Random(30) / 10 + 7 : 0;
   if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
 }
 

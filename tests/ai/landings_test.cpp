@@ -76,7 +76,7 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   const CForce& fleet = *FindFleet(kVoyageLandingOut);
   const CBase& goal = *fleet.m_pDestination->AsBase();
   EXPECT_TRUE(WouldWin(m_doc, fleet, goal)) << goal.m_strName;
-  EXPECT_EQ(m_doc.GetSinarioHeader().GetLandingDestination(0), &goal);
+  EXPECT_EQ(m_doc.GetSinarioHeader().m_aLandingDestinations[0], &goal);
   EXPECT_GE(fleet.GetShips().CountSmallWarships(), 4);
   EXPECT_EQ(nInfantry - reserve.GetCategoryCount(kInfantryRole), GetTroopsAboard(m_doc, fleet).GetInfantryCount(kBoth));
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());

@@ -1,6 +1,7 @@
 #include "allies/reform_force.h"
 
 #include "campaign_fixture.h"
+#include "combat/land/base_capture.h"
 #include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
@@ -162,7 +163,7 @@ TEST_F(CReformForceTest, TheAlliesMoveIntoATakenBase) {
 
   CLandList landed;
   landed.Of(&m_infantry).m_nUsed = 25;
-  m_enemy.OccupyByAllies(landed, 250, {});
+  OccupyByAllies(m_doc, m_enemy, landed, 250, {});
   EXPECT_TRUE(m_enemy.IsAllied());
   EXPECT_EQ(m_enemy.m_nEntrenchment, 0);
   EXPECT_EQ(occupiers.m_pBase, &m_enemy);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "combat/land/base_capture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
@@ -297,7 +298,7 @@ TEST_F(CBaseUnitsTest, CaptureSparesWhatItSays) {
       m_Base.m_nAirfieldCapacity = 200;
       m_Base.m_nSeaMines = 50;
       m_Base.m_StockNotMoved.SetAmount(kIron, 10);
-      m_Base.OccupyByJapan({}, 70, c.capture);
+      OccupyByJapan(m_Doc, m_Base, {}, 70, c.capture);
       EXPECT_GE(m_Base.m_nProductionPower, c.nLeast);
       EXPECT_LE(m_Base.m_nProductionPower, c.nMost);
       EXPECT_EQ(m_aTold.size(), m_Base.m_nProductionPower == 100 ? 0u : 1u);
@@ -310,6 +311,33 @@ TEST_F(CBaseUnitsTest, CaptureSparesWhatItSays) {
   EXPECT_EQ(m_Base.m_StockMoved.GetAmmunitionAmount(), 70);
   EXPECT_EQ(m_Base.m_nFactoryRate, 0);
   EXPECT_EQ(m_Base.m_aEngineeringTargets, (std::array<int, 3>{20000, 300, 300}));
+}
+
+TEST_F(CBaseUnitsTest, ALostBaseEndsItsRailways) {
+  CSinarioHeader& header = m_Doc.GetSinarioHeader();
+  CBase& a = m_Doc.AddBase();
+  CBase& b = m_Doc.AddBase();
+  CBase& c = m_Doc.AddBase();
+  for (CBase* p : {&a, &b, &c}) p->m_nEngineerMission = kLayRailway;
+  header.SetRailwayLaying(1, &a, &b);
+  header.SetRailwayLaying(2, &b, &c);
+  header.m_RailwayLaying[1].m_nProgress = 40;
+  EXPECT_EQ(header.FindRailwayLaying(&b, &a), 1);
+  EXPECT_EQ(header.FindFreeRailwayLaying(), 0);
+  a.m_StockMoved.SetAmount(kIron, 5);
+  OccupyByAllies(m_Doc, a, {}, 0, {});
+  EXPECT_TRUE(a.IsAllied());
+  EXPECT_EQ(a.m_StockMoved.GetTotal(), 0);
+  EXPECT_EQ(b.m_nEngineerMission, kNoEngineerMission);
+  EXPECT_EQ(header.CountRailwayLaying(), 1);
+  EXPECT_EQ(header.m_RailwayLaying[1].m_nProgress, 0);
+
+  header.m_SovietRailway.m_pBaseA = &a;
+  header.m_SovietRailway.m_pBaseB = &c;
+  a.m_nEngineerMission = kLayRailway;
+  OccupyByJapan(m_Doc, c, {}, 0, {});
+  EXPECT_EQ(a.m_nEngineerMission, kNoEngineerMission);
+  EXPECT_EQ(header.m_SovietRailway.m_pBaseA, nullptr);
 }
 
 TEST_F(CBaseUnitsTest, SummaryTellsTheArmiesThere) {

@@ -118,3 +118,37 @@ TEST_F(CShipLossTest, AFleetGoesWithItsLastShip) {
   EXPECT_EQ(header.m_aRecentBases[0], &port);
   SetAnswerer(before);
 }
+
+TEST_F(CShipLossTest, TheBasesOfTheLastThreeLostConvoysAreRemembered) {
+  const CAnswerer before = SetAnswerer([](const CQuestion& question) { return question.nDefault; });
+  std::vector<CBase*> bases;
+  for (const char* pszName : {"Ａ", "Ｂ", "Ｃ", "Ｄ"}) {
+    bases.push_back(&doc.AddBase());
+    bases.back()->m_strName = pszName;
+  }
+  auto lose = [&](int i) {
+    CForce& supply = AddForce(nullptr, kSideAllies);
+    supply.m_nVoyageMode = kVoyageSupplyOut;
+    supply.m_pDestination = bases[i];
+    EXPECT_TRUE(RemoveIfAnnihilated(doc, supply));
+    std::string names;
+    for (const CBase* pBase : header.m_aRecentBases) names += pBase ? pBase->m_strName : "－";
+    return names;
+  };
+  EXPECT_EQ(lose(0), "Ａ－－");
+  lose(1);
+  EXPECT_EQ(lose(0), "ＢＡ－");
+  EXPECT_EQ(lose(2), "ＢＡＣ");
+  EXPECT_EQ(lose(3), "ＡＣＤ");
+  SetAnswerer(before);
+}
+
+TEST_F(CShipLossTest, EveryTwentySubmarinesLostMakeTheirGroupsLarger) {
+  auto lose = [&](int n) {
+    for (int i = 0; i < n; ++i) SinkShip(doc, AddEnemy(kSubmarine), kLostInSurfaceBattle);
+    return header.m_nSubmarineGroupSize;
+  };
+  EXPECT_EQ(lose(19), 0);
+  EXPECT_EQ(lose(1), 1);
+  EXPECT_EQ(lose(400), 10);
+}

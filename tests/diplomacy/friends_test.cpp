@@ -206,7 +206,7 @@ TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
     const std::string strNews = Finish();
     EXPECT_EQ(Header().m_nEmbargoLevel, nLevel) << nOil;
   }
-  Header().AddEmbargoAccumulator(2);
+  Header().m_nEmbargoPressure = 2;
   EXPECT_NE(Finish().find("中国の根拠地"), std::string::npos);
   EXPECT_EQ(Header().m_nEmbargoLevel, 5);
 }

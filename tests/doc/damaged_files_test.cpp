@@ -22,6 +22,7 @@
 #include "data/world/center_auto_move.h"
 #include "diplomacy/peace.h"
 #include "doc/army_morale.h"
+#include "diplomacy/trade.h"
 #include "doc/base_armies.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
@@ -30,9 +31,11 @@
 #include "doc/local_weather.h"
 #include "doc/railways.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
 #include "events/turn_end.h"
+#include "events/turn_events.h"
 #include "events/typhoon.h"
 #include "fixtures/full_campaign.h"
 #include "fixtures/temporary_folder.h"
@@ -196,8 +199,9 @@ void Use(CKavrelDoc& doc) {
 // What happens to every record from turn to turn.
 void PlayTurn(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  header.CheckEuropeanEvent(doc);
-  header.UpdateEventQueues();
+  CStage unseen;
+  TellOfEurope(doc, unseen);
+  MovePrices(header);
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
   SetManHours(header.m_LandProduct);
   CAirList losses;

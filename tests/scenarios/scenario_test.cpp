@@ -6,6 +6,7 @@
 #include <fstream>
 #include <map>
 
+#include "combat/land/base_capture.h"
 #include "data/forces/air_array.h"
 #include "data/forces/allied_ship_schedule.h"
 #include "data/forces/army.h"
@@ -264,7 +265,7 @@ TEST(Scenarios, TheAlliesHoldWhatTheyHaveTaken) {
     ASSERT_TRUE(pBase && pBase->IsJapanese());
     CLandList landed;
     landed.Of(doc.GetLandArray().FindByName("連合軍歩兵分隊")).m_nReady = 400;
-    pBase->OccupyByAllies(landed, 5000, {});
+    OccupyByAllies(doc, *pBase, landed, 5000, {});
     const CArmy *pMarines = armies.FindMarineAt(pBase), *pRest = armies.FindUnattachedAt(pBase);
     ASSERT_TRUE(pMarines && pRest) << pszName;
     EXPECT_GT(pMarines->m_LandList.GetTotalExceptRear(), 0) << pszName;

@@ -5,6 +5,7 @@
 #include <array>
 #include <set>
 
+#include "combat/land/base_capture.h"
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
@@ -181,7 +182,7 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
   CBase &kure = Base("呉"), &osaka = Base("大阪"), &palembang = Base("ﾊﾟﾚﾝﾊﾞﾝ"), &island = Base("ｳｫｯｼﾞｪ");
   CLandList guards;  // or its people would wreck the wells
   guards.Of(m_doc.GetLandArray().FindPlainTroopsType()).m_nReady = 300;
-  palembang.OccupyByJapan(guards, 0, {});
+  OccupyByJapan(m_doc, palembang, guards, 0, {});
   palembang.m_nMiningRate = 100;
   ClearSeas();
   GatherConvoy(kure);

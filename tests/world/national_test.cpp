@@ -21,11 +21,6 @@ TEST(National, AttitudesStayWithinTheirBounds) {
   national.m_nCivilLevel = 108;  // after a statement of its president
   national.RaiseCivilLevel();
   EXPECT_EQ(national.m_nCivilLevel, 108);
-  national.m_nMerchantShipsSunk = 30;
-  EXPECT_EQ(national.GetMerchantSunkValue(kNationUsa), 15);
-  national.m_nMerchantShipsSunk = 60;
-  EXPECT_EQ(national.GetMerchantSunkValue(kNationUsa), 20);
-  EXPECT_EQ(national.GetMerchantSunkValue(kNationBritain), 19);
 }
 
 TEST(National, OnlyJapansAlliesLoseFaith) {
@@ -36,10 +31,6 @@ TEST(National, OnlyJapansAlliesLoseFaith) {
   nationals.DecreaseProJapan(2);
   for (int i = 0; i < kNationCount; ++i)
     EXPECT_EQ(nationals[i]->m_nProJapan, i == kNationJapan || i == kNationThailand ? 50 : i == kNationBurma ? 9 : 48);
-
-  nationals[kNationSovietUnion]->m_bJapanDeclaredWar = true;
-  EXPECT_TRUE(nationals.AnyDeclaredWar());
-  EXPECT_FALSE(nationals.AnyDeclaredWarExceptSoviet());
 }
 
 TEST_F(CNationalTest, StocksAndDiplomacyAreStored) {

@@ -1,24 +1,12 @@
 #include "data/world/sinario_header.h"
 
-#include "data/forces/force.h"
 #include "data/world/carry.h"
-#include "data/world/europe.h"
-#include "data/world/national.h"
 #include "world_fixture.h"
 
 namespace {
 
 class CHeaderTest : public CWorldTest {
  protected:
-  CHeaderTest() {
-    for (int i = 0; i < kNationCount; ++i) m_Doc.AddNational().m_nState = kNeutralNation;
-  }
-
-  int CheckEurope(int nTurn) {
-    m_Header.m_nDate = nTurn;
-    return m_Header.CheckEuropeanEvent(m_Doc);
-  }
-
   CSinarioHeader m_Header;
 };
 
@@ -29,78 +17,12 @@ TEST_F(CHeaderTest, CountersOfTheComputerSide) {
   EXPECT_EQ(m_Header.NextAlliedFleetNumber(), 99);
   EXPECT_EQ(m_Header.NextAlliedFleetNumber(), 1);
 
-  for (int i = 0; i < 19; ++i) m_Header.CountAlliedSubmarineSunk();
-  EXPECT_EQ(m_Header.m_nSubmarineGroupSize, 0);
-  m_Header.CountAlliedSubmarineSunk();
-  EXPECT_EQ(m_Header.m_nSubmarineGroupSize, 1);
-  for (int i = 0; i < 400; ++i) m_Header.CountAlliedSubmarineSunk();
-  EXPECT_EQ(m_Header.m_nSubmarineGroupSize, 10);
-
   for (int i = 0; i < 9; ++i) m_Header.CountUsTorpedoDud();
   EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 30);
   m_Header.CountUsTorpedoDud();
   EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 25);
   for (int i = 0; i < 99; ++i) m_Header.CountUsTorpedoDud();
   EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 10);
-}
-
-TEST_F(CHeaderTest, AircrewsGainAndLoseSkill) {
-  m_Header.m_nCrewSkill[0] = 20;
-  EXPECT_EQ(m_Header.ReduceAircrewSkill(0, 30), 19);
-  EXPECT_EQ(m_Header.m_nCrewSkill[0], 1);
-  const struct {
-    int nSkill;
-    double fFactor;
-  } kCases[] = {{1, 0.6}, {10, 0.6}, {11, 0.7}, {60, 1.0}, {100, 1.4}, {0, 0.6}};
-  for (const auto& c : kCases) {
-    m_Header.m_nCrewSkill[0] = c.nSkill;
-    EXPECT_DOUBLE_EQ(m_Header.GetAircrewFactor(0), c.fFactor);
-  }
-  m_Header.m_nCrewSkill[0] = 99;
-  EXPECT_EQ(m_Header.TrainAircrew(0), 100);
-}
-
-TEST_F(CHeaderTest, RecentBasesKeepTheLastThree) {
-  std::vector<CBase*> bases;
-  for (const char* pszName : {"Ａ", "Ｂ", "Ｃ", "Ｄ"}) bases.push_back(&AddBase(pszName));
-  auto visit = [&](int i) {
-    CForce force;
-    force.m_pDestination = bases[i];
-    m_Header.NoteRecentBase(force);
-    std::string names;
-    for (const CBase* pBase : m_Header.m_aRecentBases) names += pBase ? pBase->m_strName : "－";
-    return names;
-  };
-  EXPECT_EQ(visit(0), "Ａ－－");
-  visit(1);
-  EXPECT_EQ(visit(0), "ＢＡ－");
-  EXPECT_EQ(visit(2), "ＢＡＣ");
-  EXPECT_EQ(visit(3), "ＡＣＤ");
-}
-
-TEST_F(CHeaderTest, ALostBaseEndsItsRailways) {
-  CBase& a = AddBase("Ａ");
-  CBase& b = AddBase("Ｂ");
-  CBase& c = AddBase("Ｃ");
-  for (CBase* p : {&a, &b, &c}) p->m_nEngineerMission = kLayRailway;
-  m_Header.SetRailwayLaying(1, &a, &b);
-  m_Header.SetRailwayLaying(2, &b, &c);
-  m_Header.m_RailwayLaying[1].m_nProgress = 40;
-  EXPECT_EQ(m_Header.FindRailwayLaying(&b, &a), 1);
-  EXPECT_EQ(m_Header.FindFreeRailwayLaying(), 0);
-  a.m_StockMoved.SetAmount(kIron, 5);
-  m_Header.LoseBaseToAllies(a);
-  EXPECT_TRUE(a.IsAllied());
-  EXPECT_EQ(a.m_StockMoved.GetTotal(), 0);
-  EXPECT_EQ(b.m_nEngineerMission, kNoEngineerMission);
-  EXPECT_EQ(m_Header.CountRailwayLaying(), 1);
-  EXPECT_EQ(m_Header.m_RailwayLaying[1].m_nProgress, 0);
-
-  m_Header.m_SovietRailway.m_pBaseA = &a;
-  m_Header.m_SovietRailway.m_pBaseB = &c;
-  m_Header.CancelRailwayLinesOf(c);
-  EXPECT_EQ(a.m_nEngineerMission, kNoEngineerMission);
-  EXPECT_EQ(m_Header.m_SovietRailway.m_pBaseA, nullptr);
 }
 
 TEST_F(CHeaderTest, CargoGoesToTheNationalStock) {
@@ -118,65 +40,6 @@ TEST_F(CHeaderTest, CargoGoesToTheNationalStock) {
   EXPECT_EQ(gun.m_nStock, 999999);
   EXPECT_EQ(m_Header.m_nHorseStock, 340);
   EXPECT_EQ(horse.m_nStock, 0);
-}
-
-// ---- Europe
-
-TEST_F(CHeaderTest, TheChronicleOfEurope) {
-  CNational& usa = *m_Doc.GetNational(kNationUsa);
-  usa.m_nWarMorale = 50;
-  m_Header.m_bGermanyAtWar = true;
-  EXPECT_EQ(CheckEurope(TurnOf(1939, 9, 7)), 2);
-  EXPECT_EQ(CheckEurope(TurnOf(1939, 9, 8)), -1);
-  EXPECT_EQ(CheckEurope(TurnOf(1940, 6, 5)), 15);
-  EXPECT_TRUE(m_Header.m_bFranceSurrendered);
-  EXPECT_EQ(CheckEurope(TurnOf(1941, 6, 8)), 32);
-  EXPECT_TRUE(m_Header.m_bGermanSovietWar);
-  EXPECT_EQ(CheckEurope(TurnOf(1941, 8, 5)), 34);
-  EXPECT_EQ(CheckEurope(TurnOf(1945, 4, 4)), 75);
-  EXPECT_EQ(usa.m_nWarMorale, 30);
-  EXPECT_EQ(CheckEurope(TurnOf(1945, 5, 3)), 76);
-  EXPECT_FALSE(m_Header.m_bGermanyAtWar);
-
-  m_Header.m_bGermanSovietPeace = true;
-  EXPECT_EQ(CheckEurope(TurnOf(1941, 8, 5)), 81);
-  EXPECT_EQ(CheckEurope(TurnOf(1945, 4, 4)), 105);
-  EXPECT_EQ(usa.m_nWarMorale, 10);
-  EXPECT_EQ(CheckEurope(TurnOf(1950, 1, 1)), -1);
-}
-
-TEST_F(CHeaderTest, JapansOwnWarCanEndTheChronicle) {
-  m_Header.m_bGermanyAtWar = true;
-  m_Doc.GetNational(kNationBritain)->m_bJapanDeclaredWar = true;
-  EXPECT_EQ(CheckEurope(TurnOf(1940, 1, 1)), 1);
-  EXPECT_FALSE(m_Doc.GetNationalArray().AnyDeclaredWar());
-  EXPECT_EQ(CheckEurope(TurnOf(1940, 6, 5)), -1);
-
-  m_Header = CSinarioHeader();
-  m_Doc.GetNational(kNationSovietUnion)->m_nState = kAlliedPower;
-  EXPECT_EQ(CheckEurope(TurnOf(1939, 9, 7)), 0);
-  EXPECT_EQ(CheckEurope(TurnOf(1939, 9, 10)), -1);
-}
-
-TEST_F(CHeaderTest, EventsMoveThePrices) {
-  // With nothing going on every level comes up, the outer ones less often.
-  int aLevels[3] = {};
-  for (int i = 0; i < 500; ++i) {
-    m_Header.UpdateEventQueues();
-    ++aLevels[m_Header.m_Markets[0].m_nPriceLevel];
-  }
-  EXPECT_GT(aLevels[1], aLevels[0]);
-  EXPECT_GT(aLevels[0], 700 / 6);
-  EXPECT_GT(aLevels[2], 700 / 6);
-
-  CheckEurope(TurnOf(1939, 10, 6));  // code 2 works on the third market
-  m_Header.UpdateEventQueues();
-  EXPECT_EQ(m_Header.m_Markets[2].m_aQueue, (std::vector<int>{3, 2, 2, 3, 3}));
-  EXPECT_TRUE(m_Header.m_Markets[1].m_aQueue.empty());
-  m_Header.m_nEuropeEvent = -1;
-  m_Header.UpdateEventQueues();
-  m_Header.UpdateEventQueues();
-  EXPECT_EQ(m_Header.m_Markets[2].m_nPriceLevel, kHighPrice);  // of trend 2 always
 }
 
 // ---- storage
@@ -293,7 +156,7 @@ TEST_F(CHeaderTest, StorageKeepsTheState) {
   m_Header.m_BritishRailway.m_pBaseB = &truk;
   m_Header.m_SovietRailway.m_pBaseA = &kure;
   m_Header.m_pTheatreCentre = &home;
-  m_Header.PushLandingDestination(&truk);
+  m_Header.m_aLandingDestinations[0] = &truk;
   m_Header.m_aRecentBases[2] = &kure;
   m_Header.m_pNormalBombingTarget = &truk;
   m_Header.m_aUBoatVisits = {0, 1, 0};
@@ -312,7 +175,7 @@ TEST_F(CHeaderTest, StorageKeepsTheState) {
   EXPECT_EQ(loaded.m_BritishRailway.m_pBaseB, &truk);
   EXPECT_EQ(loaded.m_SovietRailway.m_pBaseA, &kure);
   EXPECT_EQ(loaded.m_pTheatreCentre, &home);
-  EXPECT_EQ(loaded.GetLandingDestination(0), &truk);
+  EXPECT_EQ(loaded.m_aLandingDestinations[0], &truk);
   EXPECT_EQ(loaded.m_aRecentBases[2], &kure);
   EXPECT_EQ(loaded.m_pNormalBombingTarget, &truk);
   EXPECT_EQ(loaded.m_aUBoatVisits, m_Header.m_aUBoatVisits);

@@ -101,7 +101,7 @@ void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingPlan>
   Trace<kLandingCandidates>(nFound);
   for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
     std::erase_if(plans, [&](const CLandingPlan& plan) {
-      return TraceIf<kLandingBefore>(plan.pTarget == header.GetLandingDestination(i), i == 0 ? "直前" : "前の前",
+      return TraceIf<kLandingBefore>(plan.pTarget == header.m_aLandingDestinations[i], i == 0 ? "直前" : "前の前",
                                      plan.pTarget);
     });
 }
@@ -138,7 +138,7 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   FillLandingCargo(ships, doc.GetNational(kNationUsa)->m_Stock, true);
   LoadCarrierAircraft(doc, kAmerican, kVoyageLandingOut, ships);
   CSinarioHeader& header = doc.GetSinarioHeader();
-  header.PushLandingDestination(&target);
+  header.m_aLandingDestinations = {&target, header.m_aLandingDestinations[0]};
   if (target.m_nRegion == kRegionJapan) header.m_nMainlandLandingStop = kTurnsBetweenBeaches;
   return SendFleet(doc, {ships, home, target, *pWay, kVoyageLandingOut}, stage) + Format(" 規模%d", nStrength);
 }

@@ -28,6 +28,11 @@ CAntiAircraftRates GetAntiAircraftRates(const CAir& air) {
   return kRates[std::clamp<int>(air.m_nDefence, 0, std::size(kRates) - 1)];
 }
 
+double GetCrewFactor(int nSkill) {
+  static constexpr double kFactors[] = {0.6, 0.7, 0.8, 0.9, 1.0, 1.0, 1.1, 1.2, 1.3, 1.4};
+  return kFactors[std::clamp((nSkill - 1) / 10, 0, 9)];
+}
+
 }  // namespace
 
 // ---- what both kinds of guns have in common
@@ -182,7 +187,7 @@ CExplainedRate CAirRaid::GetHitRate(int nGroup, std::string* pText) const {
     rate.Apply(pszReason, m_place.bInPort ? 0.5 : static_cast<double>(nRate / 2) / nRate);  // at sea whole percents
   const int nCrew = IsPlayers() ? int{CAir::kJapaneseNavy} : group.m_pType->m_nNationality;
   rate.Apply((std::string(AirShortNationalityNames[nCrew]) + "軍搭乗員練度修正").c_str(),
-             m_doc.GetSinarioHeader().GetAircrewFactor(nCrew));
+             GetCrewFactor(m_doc.GetSinarioHeader().m_nCrewSkill[nCrew]));
   if (IsScouted()) rate.Apply("偵察済み修正", 1.1);
   return rate;
 }

@@ -22,49 +22,66 @@
 
 // ---- what the new owner finds
 
-void CBase::ApplyCaptureEffects(const CCapture& capture) {
-  if (!capture.m_bAirborne && !capture.m_bFactorySpared && m_nFactoryKind != kShipyard && m_nProductionPower != 0) {
+namespace {
+
+// The engineers at the other end have nothing to build towards any more.
+void Abandon(CRailwayLaying& railway, const CBase& lost) {
+  CBase* const pOther = railway.m_pBaseA == &lost ? railway.m_pBaseB : railway.m_pBaseA;
+  if (pOther) pOther->m_nEngineerMission = kNoEngineerMission;
+  railway.Clear();
+}
+
+void Strip(CBase& base, const CCapture& capture) {
+  if (!capture.m_bAirborne && !capture.m_bFactorySpared && base.m_nFactoryKind != kShipyard &&
+      base.m_nProductionPower != 0) {
     const int nTenths = Random(50) / 10 + 1 + (capture.m_bQuickDecision ? 5 : 0);
-    const int nLeft = m_nProductionPower * nTenths / 10;
-    if (nLeft != m_nProductionPower)
-      Tell(Format("占領により%s生産力低下\n%d → %d", m_nFactoryKind == kNoFactory ? "" : FactoryNames[m_nFactoryKind],
-                  m_nProductionPower, nLeft),
+    const int nLeft = base.m_nProductionPower * nTenths / 10;
+    if (nLeft != base.m_nProductionPower)
+      Tell(Format("占領により%s生産力低下\n%d → %d",
+                  base.m_nFactoryKind == kNoFactory ? "" : FactoryNames[base.m_nFactoryKind], base.m_nProductionPower,
+                  nLeft),
            "占領");
-    m_nProductionPower = nLeft;
+    base.m_nProductionPower = nLeft;
   }
-  if (!capture.m_bAirborne) LowerAirfieldCapacity(m_nAirfieldCapacity);
-  m_AirList.RemoveAll();
-  m_LandList.RemoveAll();
-  m_nSeaMines = m_nLandMines = m_nEntrenchment = 0;
-  m_nEngineerMission = kNoEngineerMission;
-  ResetPatrol();
-  m_strArmyHQ.clear();
-  m_nLastReconnaissance = -1;
-  m_StockNotMoved.Reset();
-  m_StockMoved.Reset();
+  if (!capture.m_bAirborne) base.LowerAirfieldCapacity(base.m_nAirfieldCapacity);
+  base.m_AirList.RemoveAll();
+  base.m_LandList.RemoveAll();
+  base.m_nSeaMines = base.m_nLandMines = base.m_nEntrenchment = 0;
+  base.m_nEngineerMission = kNoEngineerMission;
+  base.ResetPatrol();
+  base.m_strArmyHQ.clear();
+  base.m_nLastReconnaissance = -1;
+  base.m_StockNotMoved.Reset();
+  base.m_StockMoved.Reset();
 }
 
-void CBase::OccupyByJapan(const CLandList& units, int nAmmunition, const CCapture& capture) {
-  m_nSide = kSideJapan;
-  ApplyCaptureEffects(capture);
-  m_LandList = units;
-  m_StockMoved.SetAmount(kAmmunition, nAmmunition);
-  SetDefaultEngineeringTargets();
-  m_nMiningRate = m_nFactoryRate = 0;
+}  // namespace
+
+void OccupyByJapan(CKavrelDoc& doc, CBase& base, const CLandList& units, int nAmmunition, const CCapture& capture) {
+  base.m_nSide = kSideJapan;
+  Strip(base, capture);
+  base.m_LandList = units;
+  base.m_StockMoved.SetAmount(kAmmunition, nAmmunition);
+  base.SetDefaultEngineeringTargets();
+  base.m_nMiningRate = base.m_nFactoryRate = 0;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  for (CRailwayLaying* pRailway : {&header.m_BritishRailway, &header.m_SovietRailway})
+    if (pRailway->HasEnd(&base)) Abandon(*pRailway, base);
 }
 
-void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture) {
-  Trace<kCaptured>(*this, nAmmunition, units);
-  m_nSide = kSideAllies;
-  ApplyCaptureEffects(capture);
-  SetDefaultEngineeringTargets();
+void OccupyByAllies(CKavrelDoc& doc, CBase& base, const CLandList& units, int nAmmunition, const CCapture& capture) {
+  Trace<kCaptured>(base, nAmmunition, units);
+  for (CRailwayLaying& railway : doc.GetSinarioHeader().m_RailwayLaying)
+    if (railway.HasEnd(&base)) Abandon(railway, base);
+  base.m_nSide = kSideAllies;
+  Strip(base, capture);
+  base.SetDefaultEngineeringTargets();
 
-  CKavrelDoc& doc = ActiveDoc();
   CArmyArray& armies = doc.GetArmyArray();
-  CArmy* pOccupiers = armies.FindUnattachedDesignatedTo(this);
-  CArmy* pMarines = armies.FindMarineDesignatedTo(this);
+  CArmy* pOccupiers = armies.FindUnattachedDesignatedTo(&base);
+  CArmy* pMarines = armies.FindMarineDesignatedTo(&base);
   for (CArmy* p : {pOccupiers, pMarines})
-    if (p) p->m_pBase = this;
+    if (p) p->m_pBase = &base;
   ReformForce(doc);
 
   CLandList left = units;
@@ -75,7 +92,7 @@ void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCaptu
     DistributeAmmunition(marines, left, nAmmunition, nTurn);
   }
   // The force that collects what belongs to no army takes the rest.
-  CArmyArray others = armies.GetArmiesAt(this);
+  CArmyArray others = armies.GetArmiesAt(&base);
   if (pOccupiers) others.Remove(pOccupiers);
   if (pMarines) others.Remove(pMarines);
   DistributeAmmunition(others, left, nAmmunition, nTurn);
@@ -109,7 +126,7 @@ void SettleUnderJapan(CKavrelDoc& doc, CBase& base) {
   base.m_nPublicOrder = bFriendly ? 100 : 50;
   base.m_nCivilLevel = base.m_nPublicOrder - 50;
   if (bConquest && base.m_nRegion == kRegionChina && base.m_strName != "香港")
-    doc.GetSinarioHeader().AddEmbargoAccumulator(2);
+    doc.GetSinarioHeader().m_nEmbargoPressure += 2;
 }
 
 // The enemies next door see who has come, and are seen.

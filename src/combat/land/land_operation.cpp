@@ -101,9 +101,8 @@ void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (base.m_strName == "ｱｯｽﾞ") header.m_nAdduFallTurn = header.m_nDate;
   if (header.m_pTheatreCentre == &base) header.m_pTheatreCentre = doc.GetOffMapBase(kUsWestPort);
-  base.OccupyByJapan(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
-                     {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
-  header.CancelRailwayLinesOf(base);
+  OccupyByJapan(doc, base, result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
+                {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
   ApplyBaseCapture(doc, base);
   base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
 }
@@ -117,9 +116,8 @@ void LoseToAllies(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result,
     work.m_EvacueeSupplies.Reset();
     work.m_strRetreatHQ.clear();
   }
-  doc.GetSinarioHeader().LoseBaseToAllies(base);
-  base.OccupyByAllies(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
-                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
+  OccupyByAllies(doc, base, result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
+                 {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
   ApplyBaseCapture(doc, base);
   base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
 }

@@ -1,5 +1,8 @@
 #include "combat/naval/ship_loss.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -43,7 +46,9 @@ void CountSubmarine(CSinarioHeader& header, const CShip& ship) {
   if (ship.m_nNationality == kJapanese || ship.m_pClass->GetShipCategory() != kCategorySubmarine) return;
   const CForce* const pSquadron = GetForceOf(ship);
   if (pSquadron && pSquadron->m_bSurfaced) ++header.m_nSurfacedSubmarinesSunk;
-  header.CountAlliedSubmarineSunk();
+  constexpr int kLosses = 20, kLargestGroup = 10;
+  if (++header.m_nSubmarinesSunk % kLosses == 0)
+    header.m_nSubmarineGroupSize = std::min(header.m_nSubmarineGroupSize + 1, kLargestGroup);
 }
 
 void CountDistantMerchant(CKavrelDoc& doc, const CShip& ship) {
@@ -52,6 +57,19 @@ void CountDistantMerchant(CKavrelDoc& doc, const CShip& ship) {
   for (const auto& [nNationality, nNation] : {std::pair(kAmerican, kNationUsa), std::pair(kBritish, kNationBritain)})
     if (CNational* const pNation = doc.GetNational(nNation); pNation && ship.m_nNationality == nNationality)
       ++pNation->m_nMerchantShipsSunk;
+}
+
+// The Allies send the next supplies elsewhere.
+void RememberBase(CSinarioHeader& header, const CForce& force) {
+  CBase* const pBase = force.m_pDestination ? force.m_pDestination->AsBase() : nullptr;
+  if (!pBase) return;
+  std::vector<CBase*> bases;
+  for (CBase* pOther : header.m_aRecentBases)
+    if (pOther && pOther != pBase) bases.push_back(pOther);
+  if (bases.size() == header.m_aRecentBases.size()) bases.erase(bases.begin());
+  bases.push_back(pBase);
+  bases.resize(header.m_aRecentBases.size());
+  std::copy(bases.begin(), bases.end(), header.m_aRecentBases.begin());
 }
 
 }  // namespace
@@ -85,7 +103,7 @@ void SinkShip(CKavrelDoc& doc, CShip& ship, ELossPlace place, int nEvent) {
 
 bool RemoveIfAnnihilated(CKavrelDoc& doc, CForce& force) {
   if (!force.GetShips().IsEmpty()) return false;
-  if (!force.IsJapanese() && force.m_nVoyageMode == kVoyageSupplyOut) doc.GetSinarioHeader().NoteRecentBase(force);
+  if (!force.IsJapanese() && force.m_nVoyageMode == kVoyageSupplyOut) RememberBase(doc.GetSinarioHeader(), force);
   Tell(force.GetName() + "壊滅！");
   DeleteForce(doc, &force);
   return true;

@@ -134,13 +134,6 @@ struct CBaseSummary {
   CShipTotal m_Ships;  // in port, not in dock
 };
 
-// How a base changed hands: what the old owner could not destroy.
-struct CCapture {
-  bool m_bAirborne = false;       // paratroops took part: airfield and factory fall intact
-  bool m_bQuickDecision = false;  // most of the factory is saved
-  bool m_bFactorySpared = false;
-};
-
 // Everything that makes up a base and that a copy of it takes along. What no comment says to change comes from the
 // scenario and stays. The Japanese words are those that the windows and the editor use.
 struct CBaseState {
@@ -387,12 +380,6 @@ class CBase : public CBasePoint, public CBaseState {
   void TakeArmyTotals();
   bool CanBuildAirfield() const;
   bool HasMineLayingAmmunition() const;
-
-  // ---- a new owner: combat/land/base_capture.cpp
-
-  void ApplyCaptureEffects(const CCapture& capture);
-  void OccupyByJapan(const CLandList& units, int nAmmunition, const CCapture& capture);
-  void OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture);
 
   // ---- the computer player's targets: base_as_target.cpp
 

@@ -4,7 +4,7 @@
 
 #include "platform/geometry.h"
 
-// To the markets.
+// To the markets: diplomacy/trade.cpp.
 enum EMarketEffect {
   kNoEffect,
   kTurmoil,  // all of them
@@ -22,7 +22,7 @@ enum EMarketEffect {
   kBauxiteShortage,
   kAluminiumPeak
 };
-// To the world: CSinarioHeader::CheckEuropeanEvent.
+// To the world.
 enum EWorldEffect { kNoWorldEffect, kFranceSurrenders, kGermanSovietWar, kUsPresidentDies, kGermanySurrenders };
 
 struct CEuropeEvent {

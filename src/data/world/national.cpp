@@ -12,18 +12,6 @@ void CNational::AddProJapan(int n) { m_nProJapan = std::min(m_nProJapan + n, 100
 
 void CNational::SubtractProJapan(int n) { m_nProJapan = std::max(m_nProJapan - n, 0); }
 
-int CNational::GetMerchantSunkValue(int nNation) const {
-  constexpr int kHighest = 20;
-  switch (nNation) {
-    case kNationUsa:
-      return std::min(m_nMerchantShipsSunk / 3 + 5, kHighest);
-    case kNationBritain:
-      return std::min(m_nMerchantShipsSunk / 4 + 4, kHighest);
-    default:
-      return kHighest;
-  }
-}
-
 void CNational::ClearWarFlags() {
   m_bJapanDeclaredWar = false;
   m_bAidRequested = false;
@@ -69,32 +57,8 @@ void CNational::Serialize(CArchive& ar) {
   ar.LimitKind(m_nPeaceTerms, kPeaceTerms);
 }
 
-bool CNationalArray::AnyDeclaredWar() const {
-  return std::any_of(begin(), end(), [](const CNational* p) { return p->m_bJapanDeclaredWar; });
-}
-
-bool CNationalArray::AnyDeclaredWarExceptSoviet() const {
-  return std::any_of(begin(), end(), [soviet = GetAt(kNationSovietUnion)](const CNational* p) {
-    return p != soviet && p->m_bJapanDeclaredWar;
-  });
-}
-
-void CNationalArray::ClearDeclaredWar() {
-  for (CNational* pNational : *this) pNational->m_bJapanDeclaredWar = false;
-}
-
-void CNationalArray::ClearAllWarFlags() {
-  for (CNational* pNational : *this) pNational->ClearWarFlags();
-}
-
 void CNationalArray::DecreaseProJapan(int n) {
   for (CNational* pNational : *this)
     if (pNational != GetAt(kNationJapan) && pNational->m_nState == kAllyOfJapan && pNational->m_nProJapan > 9)
       pNational->SubtractProJapan(n);
-}
-
-CNational* CNationalArray::FindNegotiating() const {
-  return Find([](const CNational& nation) {
-    return nation.m_nMediation >= kMediationAsked && nation.m_nMediation <= kMediationFailed;
-  });
 }

@@ -82,8 +82,7 @@ class CNational : public CBasePoint {
   void DecrementCivilLevel() { --m_nCivilLevel; }
   void AddProJapan(int n);  // within 0 to 100, as the next
   void SubtractProJapan(int n);
-  int GetMerchantSunkValue(int nNation) const;  // the escorts that its convoys want
-  void ClearWarFlags();                         // what was done in this diplomacy phase
+  void ClearWarFlags();  // what was done in this diplomacy phase
 
   void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;
@@ -128,10 +127,5 @@ class CNational : public CBasePoint {
 
 class CNationalArray : public CRecordArray<CNational> {
  public:
-  bool AnyDeclaredWar() const;
-  bool AnyDeclaredWarExceptSoviet() const;
-  void ClearDeclaredWar();
-  void ClearAllWarFlags();
   void DecreaseProJapan(int n);  // of Japan's allies, where it is above 9
-  CNational* FindNegotiating() const;
 };

@@ -21,8 +21,6 @@
 
 class CBasePoint;
 class CCarryList;
-class CForce;
-class CKavrelDoc;
 
 enum EPhase {
   kPhaseGameSettings,
@@ -127,19 +125,12 @@ class CSinarioHeader : public CSinarioSettings {
 
   CDays GetStartDate() const { return CDays(m_nStartTurn); }
   void NextTurn();
-  void EndFirstCommand();
-  void EndSecondCommand();
   void AddFirstCommand() { ++m_nJapaneseCommands; }
-  void StartSurpriseAttack();
   void SetGameEndState(int n) { m_nGameEndState = n; }
   int GetGameEndState() const { return m_nGameEndState; }
 
   // ---- factors and stocks
 
-  double GetAircrewFactor(int nNationality) const;
-  int ReduceAircrewSkill(int nNationality, int n);  // not below 1; returns the fall
-  int TrainAircrew(int nNationality);               // returns the new skill
-  void AddManufacturerFatigue(int nMaker, int n);   // stays within 0 to 50
   void AddMidgetSubmarines(int n) { m_nMidgetSubStock = std::min(m_nMidgetSubStock + n, 99999); }
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubStock -= n; }
   void AddWarHorses(int n) { m_nHorseStock += n; }
@@ -150,17 +141,10 @@ class CSinarioHeader : public CSinarioSettings {
 
   int NextAlliedFleetNumber();
   int NextAlliedSubmarineNumber();
-  void PushLandingDestination(CBase* pBase);
-  CBase* GetLandingDestination(int i) const { return m_aLandingDestinations[i]; }
-  void CountAlliedSubmarineSunk();
   void CountUsTorpedoDud();
   int GetUsTorpedoDudPercent() const { return 30 - 5 * (m_nUsTorpedoDuds / 10); }
-  int CountOccupations() const;
-  void SetStrategicBombingTarget(CBase* pBase) { m_pStrategicBombingTarget = pBase; }
-  void AddEmbargoAccumulator(int n) { m_nEmbargoPressure += n; }
-  void NoteRecentBase(const CForce& force);  // a supply fleet that was wiped out on its way there
 
-  // ---- railways
+  // ---- railways and canals
 
   int FindRailwayLaying(const CBase* pA, const CBase* pB) const;  // -1 when there is none, as the next two
   int FindFreeRailwayLaying() const;
@@ -168,14 +152,8 @@ class CSinarioHeader : public CSinarioSettings {
   int CountRailwayLaying() const;
   void SetRailwayLaying(int i, CBase* pA, CBase* pB);
   void ClearRailwayLaying(int i) { m_RailwayLaying[i].Clear(); }
-  void LoseBaseToAllies(CBase& base);
-  void CancelRailwayLinesOf(CBase& base);  // of the British and the Soviet line
-
-  // ---- Europe
 
   bool IsCanalClosed() const { return m_nCanalClosedTurns > 0; }  // Panama
-  int CheckEuropeanEvent(CKavrelDoc& doc);                        // this turn's event, -1 when there is none
-  void UpdateEventQueues();                                       // moves the prices
 
   // ---- the totals of the campaign, in the order of the file
 
@@ -373,5 +351,4 @@ class CSinarioHeader : public CSinarioSettings {
     const auto it = std::find_if(m_RailwayLaying.begin(), m_RailwayLaying.end(), condition);
     return it == m_RailwayLaying.end() ? -1 : static_cast<int>(it - m_RailwayLaying.begin());
   }
-  int FindEuropeanEvent(CKavrelDoc& doc);
 };

@@ -300,7 +300,7 @@ class CAirMission {
     if (m_bJapanese || !pBase || m_unit.m_nMission == kReconFlight) return;
     CSinarioHeader& header = m_doc.GetSinarioHeader();
     const int nKind = m_unit.m_nStrikeKind;
-    if (nKind == kStrategicRaid && m_unit.HasHeavyLosses35()) header.SetStrategicBombingTarget(pBase);
+    if (nKind == kStrategicRaid && m_unit.HasHeavyLosses35()) header.m_pStrategicBombingTarget = pBase;
     if ((nKind == kBaseStrike1 || nKind == kBaseStrike2 || nKind == kPortStrike) && m_unit.HasHeavyLosses50()) {
       header.m_pNormalBombingTarget = pBase;
       header.m_nNormalBombingTurn = header.m_nDate;

@@ -58,6 +58,13 @@ bool IsEnemy(const CBase& base, const CAirForce& unit) {
   return unit.m_nSide == kSideJapan ? base.IsAllied() : base.IsJapanese();
 }
 
+// Not below 1; returns the fall.
+int LowerSkill(int& nSkill, int n) {
+  const int nFall = nSkill > n ? n : std::max(nSkill - 1, 0);
+  nSkill -= nFall;
+  return nFall;
+}
+
 // Returns what the player hears of it when all have landed.
 std::string LowerCrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
   constexpr int kLossesForOne = 20;
@@ -68,7 +75,7 @@ std::string LowerCrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
     if (const CAir* p = unit.m_aSlots[i].m_pType) aLost[bJapanese ? 0 : p->m_nNationality] += unit.m_aShotDown[i];
   std::string strText;
   for (size_t i = 0; i < aLost.size(); ++i)
-    if (const int nFall = header.ReduceAircrewSkill(static_cast<int>(i), aLost[i] / kLossesForOne); nFall > 0)
+    if (const int nFall = LowerSkill(header.m_nCrewSkill[i], aLost[i] / kLossesForOne); nFall > 0)
       strText += Format("\n%sの搭乗員練度が%d低下", AirShortNationalityNames[i], nFall);
   // Of an enemy unit that was wiped out nobody hears more.
   const bool bTold = bJapanese || unit.HasAircraft() || CheckFlags[CF_DATA_FREE];

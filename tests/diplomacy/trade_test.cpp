@@ -1,0 +1,27 @@
+#include "diplomacy/trade.h"
+
+#include <gtest/gtest.h>
+
+#include "data/world/sinario_header.h"
+
+TEST(Trade, TheNewsMoveThePrices) {
+  CSinarioHeader header;
+  // With nothing going on every level comes up, the outer ones less often.
+  int aLevels[3] = {};
+  for (int i = 0; i < 500; ++i) {
+    MovePrices(header);
+    ++aLevels[header.m_Markets[0].m_nPriceLevel];
+  }
+  EXPECT_GT(aLevels[1], aLevels[0]);
+  EXPECT_GT(aLevels[0], 700 / 6);
+  EXPECT_GT(aLevels[2], 700 / 6);
+
+  header.m_nEuropeEvent = 4;  // a peak of crude oil, the third market
+  MovePrices(header);
+  EXPECT_EQ(header.m_Markets[2].m_aQueue, (std::vector<int>{3, 2, 2, 3, 3}));
+  EXPECT_TRUE(header.m_Markets[1].m_aQueue.empty());
+  header.m_nEuropeEvent = -1;
+  MovePrices(header);
+  MovePrices(header);
+  EXPECT_EQ(header.m_Markets[2].m_nPriceLevel, kHighPrice);  // of trend 2 always
+}
