@@ -14,6 +14,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
@@ -129,6 +130,18 @@ CBaseArray GetNextGoals(CKavrelDoc& doc) {
   return goals;
 }
 
+// In whose sectors it lies: 0 of the first class, 1 of the second, -1 in none.
+int GetSectorClass(CKavrelDoc& doc, const CBase* pBase) {
+  auto holds = [&](const std::vector<CLink<CBase>>& bases) {
+    return std::find_if(bases.begin(), bases.end(), [&](CBase* p) { return p == pBase; }) != bases.end();
+  };
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (holds(p->m_aFirstClassBases)) return 0;
+    if (holds(p->m_aSecondClassBases)) return 1;
+  }
+  return -1;
+}
+
 }  // namespace
 
 CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order) {
@@ -140,7 +153,7 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
       if (p->m_bSectorCentre || !bHome) groups[p->m_bSectorCentre ? 1 : 0].Add(p);
     } else if (p->m_bSectorCentre) {
       groups[2].Add(p);
-    } else if (const int nClass = doc.GetBaseArray().GetSectorClass(p); !bHome && nClass >= 0) {
+    } else if (const int nClass = GetSectorClass(doc, p); !bHome && nClass >= 0) {
       Trace<kLandingClass>(p, nClass + 1);
       groups[nClass].Add(p);
     }
@@ -176,13 +189,49 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   return targets;
 }
 
+bool HasMilitaryValue(const CBase& base) {
+  return base.m_nAirfieldCapacity > CBase::kRuggedAirfield || base.m_AirList.GetTotalAircraft() > 0 ||
+         (base.m_nFactoryKind != kNoFactory && base.m_nProductionPower > 0) || base.m_nEntrenchment > 0;
+}
+
+bool IsStrikeCandidate(const CBase& base, bool bNaval, int nStrength) {
+  const bool bWeakAirfield = !base.CanOperateLandAircraft();
+  const int nAircraft = base.m_AirList.GetTotalAircraft();
+  const int nUnits = base.m_LandList.GetTotalExceptRear();
+  if (bNaval)
+    return !(bWeakAirfield && (nUnits < 10 || base.m_nEntrenchment < 10) && (nAircraft < 30 || nAircraft > 99));
+  const bool bNoFactory = base.m_nFactoryKind == kNoFactory || base.m_nProductionPower < 50;
+  return !((bWeakAirfield || nAircraft < 10) && (nUnits < 10 || base.GetEntrenchmentRate() < 5) && nAircraft < 50 &&
+           bNoFactory && (nUnits < 100 || nStrength < 100));
+}
+
+CBase* ChooseStrikeTarget(CKavrelDoc& doc, const CBase& centre, bool bNaval, int nStrength) {
+  CBaseArray candidates;
+  for (const auto* pBases : {&centre.m_aFirstClassBases, &centre.m_aSecondClassBases})
+    for (CBase* p : *pBases)
+      if (p->IsJapanese() && IsClearOrCloudyAt(doc, *p) && IsStrikeCandidate(*p, bNaval, nStrength)) candidates.Add(p);
+  Trace<kStrikeCandidates>(candidates);
+  if (candidates.IsEmpty()) return nullptr;
+  candidates.StableSort([&](const CBase& a, const CBase& b) {
+    return PointDistance(a.m_ptPos, centre.m_ptPos) < PointDistance(b.m_ptPos, centre.m_ptPos);
+  });
+  int nChoice = 0;  // the nearest, as a rule
+  if (candidates.GetSize() == 2) nChoice = Random(100) < 75 ? 0 : 1;
+  if (candidates.GetSize() > 2) {
+    const int nDraw = Random(100);
+    nChoice = nDraw < 50 ? 0 : nDraw < 75 ? 1 : 2;
+  }
+  Trace<kStrikeTarget>(candidates[nChoice]);
+  return candidates[nChoice];
+}
+
 CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
   CBaseArray targets;
   TraceDates(doc);
   if (const CForce* const p = doc.GetForceArray().FindAlliedLandingFleet())
     Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
   const auto add = [&](CBase* p) {
-    if (!p || !p->IsJapanese() || !p->IsStrikeCandidate(false, nAircraft)) return;
+    if (!p || !p->IsJapanese() || !IsStrikeCandidate(*p, false, nAircraft)) return;
     if (const char* const pszWhy = FindRaidObstacle(doc, *p))
       Trace<kRaidExcluded>(p, pszWhy);
     else

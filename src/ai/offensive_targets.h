@@ -21,6 +21,12 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc);
 enum ELandingOrder { kNearBasesFirst, kCentresSecond };
 CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order);
 
+bool HasMilitaryValue(const CBase& base);  // enough for a bombardment from the sea
+// Worth a strike by so many aircraft, or by the fleet of the Indian Ocean.
+bool IsStrikeCandidate(const CBase& base, bool bNaval, int nStrength);
+// Of the centre's sector; the nearest, as a rule.
+CBase* ChooseStrikeTarget(CKavrelDoc& doc, const CBase& centre, bool bNaval, int nStrength);
+
 // Worth a raid by so many aircraft, in weather in which they fly. Japan itself and what lies before it are spared in
 // the first months of the war, as is where a landing fleet is about.
 CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft);

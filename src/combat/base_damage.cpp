@@ -24,7 +24,8 @@ CBombingCannonInfo* CBaseDamage::GetRecord() const {
 
 int CBaseDamage::HitFactories(int nFall, std::string& text) {
   constexpr int kForUnrest = 80, kLowestCivilLevel = 50;
-  const int nFallen = m_base.LowerProductionPower(nFall);
+  const int nFallen = std::min(nFall, m_base.m_nProductionPower);
+  m_base.m_nProductionPower -= nFallen;
   text += nFallen > 0 ? Format("\n工場生産力%d低下", nFallen) : "\n工場に損害なし";
   if (nFallen == 0) return 0;
   if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddProductionDrop(nFallen);
@@ -63,8 +64,11 @@ int CBaseDamage::HitEntrenchment(int nFall, std::string& text) {
   const int nFallen = m_base.LowerEntrenchment(nFall);
   text += nFallen > 0 ? Format("\n陣地%d低下", nFallen) : "\n陣地低下なし";
   if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddEntrenchmentDrop(nFallen);
-  if (nFallen > 0 && m_base.m_nEntrenchment == 0 && !m_base.m_bOffMap && m_base.LowerArmyMorale())
+  constexpr int kLowestMorale = 2;
+  if (nFallen > 0 && m_base.m_nEntrenchment == 0 && !m_base.m_bOffMap && m_base.m_nArmyMorale > kLowestMorale) {
+    --m_base.m_nArmyMorale;
     text += "\n陣地０により士気１低下";
+  }
   return nFallen;
 }
 
@@ -152,8 +156,21 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
   if (m_base.IsJapanese())
     m_doc.Work().m_pTurn->m_garrisonLosses[m_base.m_strName] += losses.GetTotalExceptRear();
   else
-    m_base.SpreadLandLosses(losses);
+    SpreadLandLosses(m_doc, m_base, losses);
   return true;
+}
+
+void SpreadLandLosses(CKavrelDoc& doc, const CBase& base, const CLandList& losses) {
+  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
+  for (const CLandEntry& loss : losses)
+    for (const bool bUsed : {false, true}) {
+      const std::vector<int> held = armies.GetCountsOf(loss.m_pType, bUsed);
+      const int nHeld = SumDWordArray(held);
+      std::vector<int> shares;
+      DistributeByWeight(held, shares, std::min(bUsed ? loss.m_nUsed : loss.m_nReady, nHeld), nHeld);
+      armies.SubtractCountsOf(loss.m_pType, bUsed, shares);
+    }
+  armies.RemoveEmptyEntries();
 }
 
 // ---- what lies there

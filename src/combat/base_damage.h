@@ -44,3 +44,6 @@ class CBaseDamage {
   CBase& m_base;
   const CBombingCannonInfo::EKind m_kind;
 };
+
+// Of an Allied base, over the armies there, by their numbers.
+void SpreadLandLosses(CKavrelDoc& doc, const CBase& base, const CLandList& losses);

@@ -48,7 +48,7 @@ CRefusal CheckMediation(CKavrelDoc& doc, int nNation) {
 
 int GetMediationChance(CKavrelDoc& doc, int nNation) {
   constexpr int kSure = 100;
-  if (!doc.GetBaseArray().HasAlliedBase()) return kSure;
+  if (std::ranges::none_of(doc.GetBaseArray(), &CBase::IsAllied)) return kSure;
   const CMediator& row = *std::ranges::find(kMediators, nNation, &CMediator::nNation);
   int nChance = row.nChance;
   for (const auto& more : row.aFriends)

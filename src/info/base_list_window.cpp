@@ -1,5 +1,10 @@
 #include "info/base_list_window.h"
 
+#include <algorithm>
+#include <numeric>
+#include <tuple>
+#include <vector>
+
 #include "data/forces/air_total.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
@@ -73,7 +78,46 @@ constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft},
 constexpr EMaterial kMaterials[] = {kCement,    kAmmunition, kLightOil, kHeavyOil, kIron,
                                     kAluminium, kIronOre,    kBauxite,  kCrudeOil};
 
-// ---- orders
+// ---- orders, the largest first
+
+// A kind of -1 is none and comes last.
+unsigned KindOrder(int nKind) { return static_cast<unsigned>(nKind); }
+
+CBaseArray SortBySide(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return base.m_nSide; });
+}
+CBaseArray SortByRegion(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return base.m_nRegion; });
+}
+CBaseArray SortByFactory(const CBaseArray& bases) {
+  return SortedBy(
+      bases, [](const CBase& base) { return std::tuple(KindOrder(base.m_nFactoryKind), -base.m_nProductionPower); });
+}
+CBaseArray SortByResource(const CBaseArray& bases) {
+  return SortedBy(bases,
+                  [](const CBase& base) { return std::tuple(KindOrder(base.m_nResourceKind), -base.m_nMiningAmount); });
+}
+CBaseArray SortByPublicOrder(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return -base.m_nPublicOrder; });
+}
+CBaseArray SortByCivilLevel(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return -base.m_nCivilLevel; });
+}
+CBaseArray SortByEntrenchment(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return -base.m_nEntrenchment; });
+}
+CBaseArray SortByPortSize(const CBaseArray& bases) {
+  return SortedBy(bases, [](const CBase& base) { return -base.m_nPortSize; });
+}
+
+CBaseArray OrderByValues(const CBaseArray& bases, const std::vector<int>& values) {
+  std::vector<int> order(values.size());
+  std::iota(order.begin(), order.end(), 0);
+  std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return values[a] > values[b]; });
+  CBaseArray result;
+  for (const int i : order) result.Add(bases[i]);
+  return result;
+}
 
 template <class Value>
 CBaseArray SortByKnown(const CBaseArray& bases, Value value) {
@@ -83,7 +127,7 @@ CBaseArray SortByKnown(const CBaseArray& bases, Value value) {
     const CKnownBase known(ActiveDoc(), *p, GetBaseKnowledge(*p));
     aValues.push_back(known.nLevel == kBaseUnknown ? kLast : value(known));
   }
-  return bases.OrderByValues(aValues);
+  return OrderByValues(bases, aValues);
 }
 template <EPortShips kind>
 CBaseArray SortByShips(const CBaseArray& bases) {
@@ -98,7 +142,7 @@ CBaseArray SortByShortage(const CBaseArray& bases) {
     const std::vector<CShortage> aShortages = GetShortages(ActiveDoc(), *p);
     aValues.push_back(aShortages.empty() ? 0 : 100 - aShortages.front().nTurns);
   }
-  return bases.OrderByValues(aValues);
+  return OrderByValues(bases, aValues);
 }
 CBaseArray SortById(const CBaseArray&) { return ActiveDoc().GetBaseArray(); }
 
@@ -132,15 +176,15 @@ class CBaseListView : public CRecordListView<CBaseArray> {
       : CRecordListView(g_state, kColumns,
                         {{"ＩＤ順", SortById},
                          {"名前順", &CBaseArray::SortByName},
-                         {"勢力順", &CBaseArray::SortBySide},
-                         {"地域順", &CBaseArray::SortByRegion},
-                         {"工場生産順", &CBaseArray::SortByFactory},
-                         {"採掘資源順", &CBaseArray::SortByResource},
-                         {"治安度順", &CBaseArray::SortByPublicOrder},
-                         {"民度順", &CBaseArray::SortByCivilLevel},
-                         {"陣地順", &CBaseArray::SortByEntrenchment},
+                         {"勢力順", SortBySide},
+                         {"地域順", SortByRegion},
+                         {"工場生産順", SortByFactory},
+                         {"採掘資源順", SortByResource},
+                         {"治安度順", SortByPublicOrder},
+                         {"民度順", SortByCivilLevel},
+                         {"陣地順", SortByEntrenchment},
                          {"飛行場順", SortByAirfield},
-                         {"港湾順", &CBaseArray::SortByPortSize},
+                         {"港湾順", SortByPortSize},
                          {"空母順", SortByShips<kPortCarriers>},
                          {"小型艦順", SortByShips<kPortSmallWarships>},
                          {"輸送船順", SortByShips<kPortTransportShips>},

@@ -95,7 +95,7 @@ bool CAirIndustry::Finish() {
   if (std::max(industry.m_nNavyManHours, industry.m_nArmyManHours) >= kWorthAsking &&
       AskYesNo("まだ工数が残っていますが、航空機生産を終了しますか？") != 1)
     return false;
-  ApplyRates(&CBase::IsAircraftOrEngineFactory);
+  ApplyRates({kNavyAirFactory, kArmyAirFactory, kEngineFactory});
   ClosePhaseNews(m_doc);
   return true;
 }

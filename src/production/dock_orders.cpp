@@ -5,6 +5,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "orders/fleet/organize.h"
@@ -104,6 +105,30 @@ void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
   DissolveIfEmpty(doc, force);
 }
 
+void TakeShipContents(CKavrelDoc& doc, CBase& yard, CShip& ship) {
+  const int nAmmunition = static_cast<int>(ship.GetAmmunitionAboard());
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  CMaterial& stock = yard.GetStockFor(header);
+  stock.AddAmount(kHeavyOil, ship.m_nHeavyOil);
+  stock.AddAmount(kLightOil, ship.m_nLightOil);
+  stock.AddAmount(kAmmunition, nAmmunition);
+  if (yard.m_bRailLinked) {
+    if (ship.m_pAirList) ship.m_pAirList->ReturnToStockpile();
+    if (ship.m_pCargoList) header.AddCargoToStockpile(*ship.m_pCargoList);
+    header.AddMidgetSubmarines(ship.m_nMidgetSubmarines);
+  } else {
+    if (ship.m_pAirList) yard.m_AirList.AddAsUsed(*ship.m_pAirList);
+    if (ship.m_pCargoList) {
+      yard.m_LandList.AddCargoLandUnits(*ship.m_pCargoList);
+      yard.m_StockMoved.AddCarryList(*ship.m_pCargoList);
+    }
+  }
+  if (ship.m_pAirList) ship.m_pAirList->RemoveAll();
+  if (ship.m_pCargoList) ship.m_pCargoList->RemoveAll();
+  ship.m_nHeavyOil = ship.m_nLightOil = ship.m_nMidgetSubmarines = 0;
+  ship.ClearAmmunition();
+}
+
 CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)
     : m_doc(doc), m_yard(yard), m_dock(*yard.GetDock()), m_nDock(nDock), m_slot(m_dock.m_aSlots[nDock]) {}
 
@@ -191,7 +216,7 @@ bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit)
     return false;
   if (job == kDockRefit && !IsOffered(*ship.m_pClass, refit)) return false;
 
-  m_yard.TakeShipContents(ship);
+  TakeShipContents(m_doc, m_yard, ship);
   ship.m_nState = kShipInDock;
   ForgetRepairs(m_doc, ship);
   m_slot.m_pShip = &ship;
@@ -222,7 +247,7 @@ void CDockOrders::ChangeClass(CShip& ship, const CClass::CRefit& refit) {
   const CClass& before = *ship.m_pClass;
   const int nIron = ship.ChangeClass(*refit.m_pClass, refit.m_nKind);
   if (ship.m_bUnderConstruction) {
-    (m_yard.m_bRailLinked ? header.m_Stockpile : m_yard.m_StockMoved).AddAmount(kIron, nIron);
+    m_yard.GetStockFor(header).AddAmount(kIron, nIron);
   } else {
     header.m_totalJapaneseObtained.CountClassDetailed(before, -1);
     header.m_totalJapaneseObtained.CountClassDetailed(*ship.m_pClass);

@@ -42,6 +42,9 @@ CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup = -1);
 // From its fleet, which is dissolved when it was the last ship.
 void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard);
 
+// Its oil, ammunition, aircraft and cargo stay in the yard.
+void TakeShipContents(CKavrelDoc& doc, CBase& yard, CShip& ship);
+
 class CDockOrders {
  public:
   CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock);

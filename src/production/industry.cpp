@@ -15,7 +15,8 @@ std::vector<CBase*> CIndustry::GetFactories() const {
   return aFactories;
 }
 
-void CIndustry::ApplyRates(bool (CBase::*pIsOfIndustry)() const) const {
+void CIndustry::ApplyRates(std::initializer_list<int> kinds) const {
   for (CBase* p : m_doc.GetBaseArray())
-    if (p->IsJapanese() && (p->*pIsOfIndustry)() && !p->m_bExpanding) ApplyRateToCivilLevel(*p, p->m_nFactoryRate);
+    if (p->IsJapanese() && std::ranges::count(kinds, p->m_nFactoryKind) && !p->m_bExpanding)
+      ApplyRateToCivilLevel(*p, p->m_nFactoryRate);
 }

@@ -51,7 +51,7 @@ class CIndustry {
  protected:
   virtual bool TakesPart(const CBase& factory) const = 0;
   // People who work at a high rate are worse off: also those whose products don't reach Tokyo.
-  void ApplyRates(bool (CBase::*pIsOfIndustry)() const) const;
+  void ApplyRates(std::initializer_list<int> kinds) const;
 
   CKavrelDoc& m_doc;
   CSinarioHeader& m_header;

@@ -42,7 +42,9 @@ void CLandIndustry::ComputeLandIndustry() {
   SetManHours(industry);
 }
 
-bool CLandIndustry::TakesPart(const CBase& factory) const { return factory.IsChassisOrLandWeaponFactory(); }
+bool CLandIndustry::TakesPart(const CBase& factory) const {
+  return factory.m_nFactoryKind == kChassisFactory || factory.m_nFactoryKind == kLandWeaponFactory;
+}
 std::vector<CIndustry::CPool> CLandIndustry::GetPools() const { return GetLandPools(m_header.m_LandProduct); }
 const CRecordArray<CLand>& CLandIndustry::GetTypes() const { return m_doc.GetLandArray(); }
 CLandProductPattern& CLandIndustry::Orders() const { return m_header.m_LandOrders; }
@@ -81,7 +83,7 @@ void CLandIndustry::Book(CLand& land, int n) {
 }
 
 bool CLandIndustry::Finish() {
-  ApplyRates(&CBase::IsChassisOrLandWeaponFactory);
+  ApplyRates({kChassisFactory, kLandWeaponFactory});
   ClosePhaseNews(m_doc);
   return true;
 }

@@ -4,6 +4,13 @@
 #include "doc/kavrel_doc.h"
 #include "ui/data_watcher.h"
 
+// One step; returns the new output.
+static int LowerRate(CBase& base) {
+  constexpr int kStep = 50;
+  if (base.m_nMiningRate > 0 && base.m_nMiningRate % kStep == 0) base.m_nMiningRate -= kStep;
+  return base.GetMiningOutput();
+}
+
 CMining::CMining(CKavrelDoc& doc, bool bCentral, bool bPhaseStart)
     : CWorkplaces(doc, kMineFields, kMaterialCount - 1, bCentral, bPhaseStart) {
   Forecast();
@@ -51,7 +58,7 @@ void CMining::FitToCapacity(int nKind) {
     int nOutput = GetOutput(*p);
     while (nOutput > 0 && nOutput > nRoom) {
       const int nRate = p->m_nMiningRate;
-      nOutput = p->LowerMiningRate();
+      nOutput = LowerRate(*p);
       if (p->m_nMiningRate == nRate) break;  // a rate from a file that no step leads down from
     }
     if (p->m_nMiningRate != nBefore) NotifyDataChanged(kBaseChanged, p);

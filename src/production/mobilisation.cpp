@@ -21,6 +21,11 @@ const CLand* FindHorseType(CKavrelDoc& doc) {
   const CLandArray& lands = doc.GetLandArray();
   return lands.GetAt(lands.FindWarHorseType(kJapanese));
 }
+
+int GetYield(const CBase& base, int nMode) {
+  constexpr int kSquads[] = {0, 0, 1, 4, 9};  // by city size
+  return nMode == kNoMobilisation ? 0 : kSquads[base.m_nCitySize] * (nMode == kDoubleMobilisation ? 2 : 1);
+}
 }  // namespace
 
 CMobilisation::CMobilisation(CKavrelDoc& doc, bool bPhaseStart) : m_doc(doc) {
@@ -60,7 +65,7 @@ void CMobilisation::SetAllModes(int nMode) {
 int CMobilisation::GetSquads() const {
   int nSquads = 0;
   for (const CBase* p : m_aBases)
-    if (p->IsJapanese()) nSquads += p->GetMobilisationYield(GetMode(*p));
+    if (p->IsJapanese()) nSquads += GetYield(*p, GetMode(*p));
   return nSquads;
 }
 
@@ -69,7 +74,7 @@ void CMobilisation::CallUpHorses() {
   if (std::exchange(header.m_bWarHorsesDelivered, true)) return;
   int nHorses = 0;
   for (const CBase* p : m_aBases)
-    if (p->IsJapanese()) nHorses += p->GetMobilisationYield(kDoubleMobilisation);
+    if (p->IsJapanese()) nHorses += GetYield(*p, kDoubleMobilisation);
   nHorses = std::min(nHorses, kMaxHorses - header.m_nHorseStock);
   if (nHorses <= 0) return;
   header.AddWarHorses(nHorses);

@@ -20,6 +20,18 @@ struct CProcessing::CStore {
   }
 };
 
+static constexpr int kRateStep = 50;
+
+static bool LowerRate(CBase& base) {
+  if (base.m_nFactoryRate <= 0) return false;
+  base.m_nFactoryRate = std::max(base.m_nFactoryRate - kRateStep, 0);
+  return true;
+}
+
+static int GetOutputAtLowerRate(const CBase& base) {
+  return (base.m_nFactoryRate - kRateStep) * base.m_nCivilLevel * base.m_nProductionPower / 10000;
+}
+
 CProcessing::CProcessing(CKavrelDoc& doc, bool bCentral, bool bPhaseStart)
     : CWorkplaces(doc, kFactoryFields, kEngineFactory, bCentral, bPhaseStart) {
   const std::vector<int> aModes = GetRefineryModes();
@@ -182,8 +194,8 @@ bool CProcessing::Process(CBase& base, CWork& work, CStore store, const CRuleRun
     const int nHeld = store.Get(recipe.nInput);
     if (nHeld < nBatches * recipe.nNeeded) {
       // Centrally the rate falls until there is enough. Elsewhere only while all that lies there is still used up.
-      const bool bLowers = IsCentral() || base.GetReducedProductionOutput() * recipe.nNeeded >= nHeld;
-      if (applies(kWhereInputIsShort) && bLowers && base.LowerFactoryRate()) return false;
+      const bool bLowers = IsCentral() || GetOutputAtLowerRate(base) * recipe.nNeeded >= nHeld;
+      if (applies(kWhereInputIsShort) && bLowers && LowerRate(base)) return false;
       nBatches = nHeld / recipe.nNeeded;
       work.bShort = true;
     }
@@ -195,7 +207,7 @@ bool CProcessing::Process(CBase& base, CWork& work, CStore store, const CRuleRun
       applies(kWhereStockIsFull) || (run.rule == kWhereStockIsFull && IsCentral() && nKind == kSyntheticOilPlant);
   if (bFollows && HasReachedLimit(work, store)) {
     if (IsCentral()) {
-      if (base.LowerFactoryRate()) return false;
+      if (LowerRate(base)) return false;
     } else if (base.m_nFactoryRate != 0) {
       base.m_nFactoryRate = 0;
       return false;

@@ -85,7 +85,7 @@ CWorksView::CExpansion CMakeProductView::GetExpansion(const CBase& base) const {
 
 int CMakeProductView::GetRowHeight(const CBase& base) const {
   constexpr int kTwoLines = 32;  // for light and heavy oil
-  return base.IsOilFactory() ? kTwoLines : 0;
+  return base.m_nFactoryKind == kOilRefinery || base.m_nFactoryKind == kSyntheticOilPlant ? kTwoLines : 0;
 }
 
 CListRow CMakeProductView::GetRow(const CBase& base) const {

@@ -57,17 +57,7 @@ TEST_F(CBaseRulesTest, ProducesByCivilLevelAndRate) {
   base.m_nCivilLevel = 50;
   base.m_nMiningRate = 200;
   EXPECT_EQ(base.GetMiningOutput(), 300);
-  EXPECT_EQ(base.LowerMiningRate(), 225);
   EXPECT_EQ(base.GetProductionOutput(), 40);
-  EXPECT_EQ(base.GetReducedProductionOutput(), 20);
-  EXPECT_TRUE(base.LowerFactoryRate());
-  EXPECT_TRUE(base.LowerFactoryRate());
-  EXPECT_FALSE(base.LowerFactoryRate());
-  EXPECT_EQ(base.m_nFactoryRate, 0);
-  // A rate that no screen sets stays, and the loop that lowers it must see that.
-  base.m_nMiningRate = 75;
-  base.LowerMiningRate();
-  EXPECT_EQ(base.m_nMiningRate, 75);
 }
 
 TEST_F(CBaseRulesTest, KeepsLevelsWithinTheirLimits) {
@@ -81,12 +71,6 @@ TEST_F(CBaseRulesTest, KeepsLevelsWithinTheirLimits) {
   EXPECT_EQ(base.LowerCivilLevel(130), 100);
   base.DecrementCivilLevel();
   EXPECT_EQ(base.m_nCivilLevel, 0);
-  base.m_nArmyMorale = 3;
-  EXPECT_TRUE(base.LowerArmyMorale());
-  EXPECT_FALSE(base.LowerArmyMorale());
-  base.m_nArmyMorale = 0;
-  EXPECT_FALSE(base.LowerArmyMorale());
-  EXPECT_EQ(base.m_nArmyMorale, 0);
 
   base.m_nAirfieldCapacity = 35;
   EXPECT_EQ(base.LowerAirfieldCapacity(20), 5);
@@ -122,24 +106,6 @@ TEST_F(CBaseRulesTest, EntrenchmentCoversUnits) {
   EXPECT_EQ(base.GetMaxEntrenchment(), 1000);
 }
 
-TEST_F(CBaseRulesTest, MovesStockAsFarAsItFits) {
-  CBase from, to;
-  from.m_StockNotMoved.SetAmount(kIron, 100);
-  from.m_StockNotMoved.SetAmount(kCement, 40);
-  to.m_StockMoved.SetAmount(kIron, CMaterial::kStandardCap - 30);
-  CMaterial request;
-  request.SetAmount(kIron, CMaterial::kNoLimit);
-  request.SetAmount(kCement, 15);
-  request.SetAmount(kAmmunition, -500);  // a damaged order moves nothing backwards
-  to.m_StockMoved.SetAmount(kAmmunition, 500);
-  from.TransferStock(to, request);
-  EXPECT_EQ(from.m_StockNotMoved.GetIronAmount(), 70);
-  EXPECT_EQ(to.m_StockMoved.GetIronAmount(), CMaterial::kStandardCap);
-  EXPECT_EQ(from.m_StockNotMoved.GetCementAmount(), 25);
-  EXPECT_EQ(request.GetCementAmount(), 15);
-  EXPECT_EQ(to.m_StockMoved.GetAmmunitionAmount(), 500);
-}
-
 TEST_F(CBaseRulesTest, KnowsItsNeighbours) {
   CBase& center = AddBase("中");
   CBase& friendly = AddBase("友");
@@ -172,9 +138,6 @@ TEST_F(CBaseRulesTest, RefusesAircraftThatCannotLand) {
   EXPECT_STREQ(base.GetAirUnitBlock(force), "飛行場能力不足");
   base.m_nAirfieldCapacity = 59;
   EXPECT_STREQ(base.GetAirUnitBlock(force), nullptr);
-  EXPECT_FALSE(base.CanLaunchAirUnit(force));
-  base.m_nAirfieldCapacity = 60;
-  EXPECT_TRUE(base.CanLaunchAirUnit(force));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "combat/base_damage.h"
 #include "combat/land/base_capture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_force.h"
@@ -11,7 +12,7 @@
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
+#include "production/dock_orders.h"
 #include "ui/question.h"
 #include "world/world_fixture.h"
 
@@ -251,12 +252,25 @@ TEST_F(CBaseUnitsTest, LossesFallOnTheArmiesThere) {
   CLandList losses;
   losses.Of(&infantry).m_nReady = 40;
   losses[0].m_nUsed = 7;  // nobody has any
-  m_Base.SpreadLandLosses(losses);
+  SpreadLandLosses(m_Doc, m_Base, losses);
   EXPECT_EQ(large.m_LandList[0].m_nReady, 45);
   EXPECT_EQ(small.m_LandList[0].m_nReady, 15);
   losses[0].m_nReady = 1000;
-  m_Base.SpreadLandLosses(losses);
+  SpreadLandLosses(m_Doc, m_Base, losses);
   EXPECT_EQ(large.m_LandList.GetListSize(), 0);
+}
+
+TEST_F(CBaseUnitsTest, WithItsTrenchesAGarrisonLosesHeart) {
+  CBaseDamage damage(m_Doc, m_Base, CBombingCannonInfo::kBombardment);
+  std::string text;
+  for (const auto& [nMorale, nAfter] : {std::pair{3, 2}, {2, 2}, {0, 0}}) {
+    m_Base.m_nArmyMorale = nMorale;
+    m_Base.m_nEntrenchment = 7;
+    EXPECT_EQ(damage.HitEntrenchment(5, text), 5);
+    EXPECT_EQ(m_Base.m_nArmyMorale, nMorale);
+    EXPECT_EQ(damage.HitEntrenchment(5, text), 2);
+    EXPECT_EQ(m_Base.m_nArmyMorale, nAfter);
+  }
 }
 
 TEST_F(CBaseUnitsTest, ShipsLeaveTheirContentsOnce) {
@@ -270,7 +284,7 @@ TEST_F(CBaseUnitsTest, ShipsLeaveTheirContentsOnce) {
     ship.EnsureAirList();
     ship.m_pAirList->Of(&zero).m_nReady = 20;
     m_Base.m_bRailLinked = bRail;
-    m_Base.TakeShipContents(ship);
+    TakeShipContents(m_Doc, m_Base, ship);
     EXPECT_EQ(ship.m_pAirList->GetListSize(), 0);
     EXPECT_EQ(ship.m_nHeavyOil, 0);
   }
@@ -351,33 +365,6 @@ TEST_F(CBaseUnitsTest, SummaryTellsTheArmiesThere) {
   EXPECT_EQ(m_Base.m_LandList.GetTotal(), 30);
   EXPECT_EQ(m_Base.m_StockMoved.GetAmmunitionAmount(), 8);
   EXPECT_EQ(m_Base.m_Summary.m_nEntrenchment, 12);
-}
-
-TEST_F(CBaseUnitsTest, ChoosesStrikeTargetsNearby) {
-  CBase& near = AddBase("近", {510, 300});
-  CBase& far = AddBase("遠", {600, 300});
-  CBase& poor = AddBase("空", {501, 300});
-  for (CBase* p : {&near, &far}) {
-    p->m_nAirfieldCapacity = 100;
-    CAir& air = AddAir("零戦");
-    p->m_AirList.Of(&air).m_nReady = 60;
-  }
-  m_Base.m_nSide = kSideAllies;
-  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), nullptr);
-  m_Base.AddFirstClassSectorBase(&far);
-  m_Base.AddFirstClassSectorBase(&poor);
-  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), &far);
-  CWeather& weather = m_Doc.GetWeather();
-  weather.m_aStates.fill(kStrongWind);  // no carrier could launch there
-  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), nullptr);
-  weather.m_aStates.fill(kCloudy);
-  m_Base.AddSecondClassSectorBase(&near);
-  int nNear = 0;
-  for (int i = 0; i < 400; ++i) nNear += m_Base.ChooseStrikeTarget(false, 100) == &near;
-  EXPECT_NEAR(nNear, 300, 40);
-  EXPECT_FALSE(poor.HasMilitaryValue());
-  EXPECT_TRUE(near.CanBuildAirfield());
-  EXPECT_FALSE(poor.CanBuildAirfield());
 }
 
 }  // namespace

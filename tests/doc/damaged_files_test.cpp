@@ -16,7 +16,9 @@
 #include <thread>
 
 #include "ai/fleet/supply.h"
+#include "ai/land/engineering_choice.h"
 #include "ai/land/replacements.h"
+#include "ai/offensive_targets.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
@@ -211,8 +213,8 @@ void PlayTurn(CKavrelDoc& doc) {
     p->FindCategorySlots();
     p->CheckEstablishment(0, 1.0);
     p->GetFlyingBoatShortfall();
-    p->ChooseStrikeTarget(true, 100);
-    p->CanBuildAirfield();
+    ChooseStrikeTarget(doc, *p, true, 100);
+    ChooseAlliedEngineering(doc, *p);
     if (p->m_Dock) p->m_Dock->GetTotalCapacity();
   }
   const CShipArray& ships = doc.GetShipArray();

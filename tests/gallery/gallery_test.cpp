@@ -57,7 +57,7 @@ class CBaseReport : public CRecordListView<CBaseArray> {
       : CRecordListView(g_state, kColumns,
                         {{"ＩＤ順", [](const CBaseArray& all) { return all; }},
                          {"名前順", &CBaseArray::SortByName},
-                         {"地域順", &CBaseArray::SortByRegion}}) {}
+                         {"逆順", &CBaseArray::Reverse}}) {}
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   CListRow GetCells(const CBase& base) const override {
     return {{base.GetName(), "日本", "日本", {" 73", kCyan}, "海軍機  : 120"}};

@@ -273,6 +273,28 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
   });
 }
 
+TEST_F(BaseWindows, TheListHasTheLargestFirstAndWhoHasNoneLast) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdBaseList); });
+    auto* pList = Find<CReportView>();
+    ASSERT_TRUE(pList);
+    const auto isSorted = [&](std::string_view order, auto key) {
+      player.Start([&] { pList->OnCommand(GetMenuCommand(*pList, order)); });
+      std::vector<decltype(key(CBase()))> aKeys;
+      for (int i = 0; i < m_doc.GetBaseCount(); ++i)
+        aKeys.push_back(key(*m_doc.GetBaseArray().FindByName(pList->GetRow(i).aCells.front().strText)));
+      return std::ranges::is_sorted(aKeys);
+    };
+    const auto last = [](int nKind) { return nKind < 0 ? kFactoryKindCount : nKind; };
+    EXPECT_TRUE(isSorted("工場生産順", [&](const CBase& base) {
+      return std::pair(last(base.m_nFactoryKind), -base.m_nProductionPower);
+    }));
+    EXPECT_TRUE(isSorted(
+        "採掘資源順", [&](const CBase& base) { return std::pair(last(base.m_nResourceKind), -base.m_nMiningAmount); }));
+    EXPECT_TRUE(isSorted("治安度順", [](const CBase& base) { return -base.m_nPublicOrder; }));
+  });
+}
+
 TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
   CBase& base = *m_doc.GetBase(0);
   m_desktop.Play([&](CPlayer& player) {

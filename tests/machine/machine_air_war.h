@@ -32,7 +32,7 @@ class CMachineAirWar : public CMachineOrders {
   // Who holds Hawaii or Dutch Harbor reaches the factories of the west coast with his largest bombers.
   bool RaidAmerica() {
     for (CBase* pStart : m_doc.GetBaseArray()) {
-      const int nPlace = pStart->GetSpecialLocationKind();
+      const int nPlace = GetSpecialLocation(*pStart);
       if (!pStart->IsJapanese() || (nPlace != kAtHawaii && nPlace != kAtDutchHarbor)) continue;
       const CBaseArray targets = GetUsTargets(m_doc);
       std::vector<CBase*> cities(targets.begin(), targets.end());

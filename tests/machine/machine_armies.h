@@ -117,7 +117,7 @@ class CMachineArmies : public CMachineOrders {
       move.AddLeg();
       move.AddTransport("機械" + std::to_string(Random(100)));
     } else {
-      pSource->TransferStock(*pTarget, move.m_Amounts);
+      move.CarryOut();
     }
     Count("物資移動");
   }

@@ -346,6 +346,9 @@ TEST_F(AirMission, RegisteredMovementsAreFlownAnewEachTurn) {
   to.m_nAirfieldCapacity = 10;
   FlyAutoAirMoves(doc, screen);
   EXPECT_EQ(told.back(), "父島飛行場能力不足の為着陸不可！");
+  fighter.m_nLaunchLevel = from.m_nAirfieldCapacity + 1;
+  FlyAutoAirMoves(doc, screen);
+  EXPECT_EQ(told.back(), "東京の飛行場能力不足の為離陸不可！");
   doc.GetWeather().m_aStates.fill(kTyphoon);
   FlyAutoAirMoves(doc, screen);
   EXPECT_EQ(told.back(), "東京は悪天候の為離陸不可！");

@@ -36,9 +36,22 @@ TEST_F(MaterialMove, PreviewIsWhatTheMoveDoes) {
   CMaterialMove::CStocks from, to;
   move.GetStocks(from, to);
   EXPECT_EQ(from.ready.GetAmount(kHeavyOil), 500) << "what doesn't fit stays";
-  source.TransferStock(target, move.m_Amounts);
+  move.CarryOut();
   EXPECT_EQ(from.ready.m_aAmounts, source.m_StockNotMoved.m_aAmounts);
   EXPECT_EQ(to.used.m_aAmounts, target.m_StockMoved.m_aAmounts);
+}
+
+TEST_F(MaterialMove, WhatDoesNotFitStays) {
+  source.m_StockNotMoved.SetAmount(kIron, 100);
+  source.m_StockNotMoved.SetAmount(kCement, 40);
+  target.m_StockMoved.SetAmount(kIron, CMaterial::kStandardCap - 30);
+  CMaterialMove move(m_Doc, CMaterialMove::kDirect, source, target);
+  move.SetAmount(kIron, CMaterial::kNoLimit);
+  move.SetAmount(kCement, 15);
+  move.CarryOut();
+  EXPECT_EQ(source.m_StockNotMoved.GetIronAmount(), 70);
+  EXPECT_EQ(target.m_StockMoved.GetIronAmount(), CMaterial::kStandardCap);
+  EXPECT_EQ(source.m_StockNotMoved.GetCementAmount(), 25);
 }
 
 TEST_F(MaterialMove, DirectlyByFieldsAndCalculator) {

@@ -7,6 +7,7 @@
 #include "ai/fleet/special_raid.h"
 #include "ai/fleet/strike_fleets.h"
 #include "ai/fleet/submarine_patrols.h"
+#include "ai/offensive_targets.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -46,7 +47,7 @@ bool GoOnStrike(CKavrelDoc&, CForce& force) {
   const bool bBritish = force.m_pDeparture && force.m_pDeparture->m_strName == "ｱｯｽﾞ";
   if (HasLostItsPurpose(force) || !MeetsStrikeConditions(ships))
     force.StartStrikeReturn();
-  else if (!HasStrikeGuns(ships) || !GetGoal(force)->IsStrikeCandidate(bBritish, ships.GetCarrierAircraftTotal()))
+  else if (!HasStrikeGuns(ships) || !IsStrikeCandidate(*GetGoal(force), bBritish, ships.GetCarrierAircraftTotal()))
     force.m_nVoyageMode = kVoyageStrikeShort;
   return true;
 }
@@ -54,7 +55,7 @@ bool GoOnStrike(CKavrelDoc&, CForce& force) {
 bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
   if (HasLostItsPurpose(force))
     force.StartReturnToPort();
-  else if (!GetGoal(force)->IsStrikeCandidate(false, force.GetShips().GetCarrierAircraftTotal()))
+  else if (!IsStrikeCandidate(*GetGoal(force), false, force.GetShips().GetCarrierAircraftTotal()))
     force.m_nVoyageMode = kVoyageTaskForceShort;
   return true;
 }

@@ -86,7 +86,7 @@ CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
   const char* pszWhy = FindSailingObstacle(doc, pCentre);
   const CShipArray fleet = pszWhy ? CShipArray() : ComposeStrike(GetReadyShips(doc, *pCentre));
   if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
-  CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
+  CBase* const pTarget = pszWhy ? nullptr : ChooseStrikeTarget(doc, *pCentre, false, fleet.GetCarrierAircraftTotal());
   if (!pszWhy && !pTarget) pszWhy = "ＰＡＣＦ戦区内に日本根拠地なし";
   if (pszWhy) Trace<kStrikeObstacle>(pszWhy);
   return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
@@ -104,7 +104,7 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
                                     (nLast >= 0 && header.m_nDate - nLast < kTurnsBetween)) ||
       !pHome || !pHome->IsAllied() || TraceIf<kBritishStrikeWeather>(!IsClearOrCloudyAt(doc, *pHome)))
     return {};
-  CBase* const pTarget = pHome->ChooseStrikeTarget(true, 0);
+  CBase* const pTarget = ChooseStrikeTarget(doc, *pHome, true, 0);
   Trace<kBritishStrikeTarget>(pTarget);
   if (!pTarget || IsJapaneseFleetNear(doc, *pTarget)) return {};
 
@@ -174,7 +174,7 @@ CBase* GetCoastBefore(const CForce& force) {
 
 CRefusal CheckTarget(const CForce& force, const CBase& base) {
   constexpr int kManyMines = 600, kFewestSweepers = 3;
-  if (!base.HasMilitaryValue()) return "艦砲射撃目標としての価値なし";
+  if (!HasMilitaryValue(base)) return "艦砲射撃目標としての価値なし";
   const bool bMined = base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
   return bMined ? "機雷数６００以上使用可能掃海艇２以下" : nullptr;
 }

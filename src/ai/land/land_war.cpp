@@ -117,7 +117,7 @@ CAct SendRailwayUnit(CKavrelDoc& doc, CStage&) {
 
 CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
   Trace<kAttackThinks>();
-  const CBaseArray bases = doc.GetBaseArray().GetAlliedBases();
+  const CBaseArray bases = Selected(doc.GetBaseArray(), [](const CBase& base) { return base.IsAllied(); });
   CIDSelect order;
   order.Fill(bases.GetSize());
   while (CBase* const pFrom = bases.GetAt(order.Draw())) {

@@ -34,7 +34,7 @@ CBaseAirRaidDlg::CBaseAirRaidDlg(CWnd* pParent, CBaseRaid& raid)
 std::string CBaseAirRaidDlg::GetGroundPicture() const {
   const CBase& base = m_raid.GetBase();
   const bool bNight = CRaidScene::GetSky(m_raid) == CRaidScene::kNightSky;
-  const bool bMainland = base.m_bOffMap || base.HasFirstNeighbour(), bPort = base.m_nPortSize != kNoPort;
+  const bool bMainland = base.m_bOffMap || base.m_pAdjacentBase[0], bPort = base.m_nPortSize != kNoPort;
   const int n = m_raid.GetTarget() == kShipTarget ? (bMainland ? 9 : 10) + (bNight ? 2 : 0)
                                                   : (bPort                                       ? (bMainland ? 3 : 4)
                                                      : bMainland && base.m_nTerrain == kFlatLand ? 1

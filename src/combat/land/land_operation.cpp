@@ -57,12 +57,17 @@ class CBattleEntry {
   const bool m_bOwn;
 };
 
+void ReceiveLandForces(CBase& base, const CLandList& list, int nAmmunition) {
+  for (const CLandEntry& entry : list) base.m_LandList.Of(entry.m_pType).m_nUsed += entry.m_nUsed;
+  base.m_StockMoved.AddAmount(kAmmunition, nAmmunition);
+}
+
 void ReturnAttackers(CLandOperationWork& work, CBasePoint& from, const CLandBattleResult& result, CStage& stage) {
   const CLandList& survivors = result.aSurvivors[CLandBattle::kAttacker];
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
   std::string* pHQ = nullptr;
   if (CBase* const pSource = from.AsBase()) {
-    pSource->ReceiveLandForces(survivors, nAmmunition);
+    ReceiveLandForces(*pSource, survivors, nAmmunition);
     pHQ = &pSource->m_strArmyHQ;
   } else {
     CForce& fleet = *from.AsForce();
@@ -247,7 +252,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
 
   if (result.nEnd == kBaseHeld) {
     base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
-    base.ReceiveLandForces(result.aSurvivors[CLandBattle::kDefender], result.aAmmunition[CLandBattle::kDefender]);
+    ReceiveLandForces(base, result.aSurvivors[CLandBattle::kDefender], result.aAmmunition[CLandBattle::kDefender]);
     if (attack.pArmies) attack.pArmies->ReturnAttackSurvivors(attackers, nAmmunition);
     if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
     return result.nEnd;

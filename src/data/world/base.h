@@ -1,7 +1,7 @@
 // Bases (根拠地): the places on the map where everything is made, kept, sent from and fought over.
 //
-// The rules lie side by side by subject: base.cpp (storage), base_economy.cpp, base_defences.cpp,
-// base_aircraft.cpp, base_land_units.cpp, base_as_target.cpp.
+// The rules lie side by side by subject: base.cpp (storage), base_economy.cpp, base_defences.cpp, base_neighbours.cpp,
+// base_aircraft.cpp, base_land_units.cpp.
 #pragma once
 
 #include <array>
@@ -29,6 +29,7 @@ class CAirOrganize;
 class CCarryList;
 class CPositionList;
 class CShip;
+class CSinarioHeader;
 
 enum ERegion {
   kRegionJapan,
@@ -105,7 +106,6 @@ enum EAppearanceKind {
 
 enum EEstablishment { kFighterEstablishment, kBomberEstablishment, kFlyingBoatEstablishment };
 enum ESufficiency { kAircraftShort, kAircraftEnough, kAircraftToSpare };  // against the establishment
-enum ESpecialLocation { kNoSpecialLocation, kAtHawaii, kAtDutchHarbor, kInJapan };
 
 enum EEngineerMission { kBuildEntrenchment, kBuildAirfield, kLayLandMines, kLayRailway, kNoEngineerMission };
 enum EPatrolMode { kAntiSubmarinePatrol, kNormalPatrol };
@@ -254,7 +254,6 @@ class CBase : public CBasePoint, public CBaseState {
   // ---- production, mining, people: base_economy.cpp
 
   int GetMiningOutput() const;
-  int LowerMiningRate();  // one step; returns the new output
   // Expansion steps and their costs fall when the last chance to expand was used too.
   int GetMiningExpansionStep(bool bRepeated) const;
   int GetMiningExpansionIronCost(bool bRepeated) const;
@@ -264,37 +263,29 @@ class CBase : public CBasePoint, public CBaseState {
   int GetFactoryExpansionIronCost(bool bRepeated) const;
   int GetFactoryExpansionCementCost(bool bRepeated) const;
   int GetProductionOutput() const;
-  int GetReducedProductionOutput() const;  // at the next lower rate
-  bool LowerFactoryRate();
-  int LowerProductionPower(int n);  // these return how much it fell
-  bool IsOilFactory() const { return m_nFactoryKind == kOilRefinery || m_nFactoryKind == kSyntheticOilPlant; }
-  bool IsAircraftOrEngineFactory() const;
-  bool IsChassisOrLandWeaponFactory() const;
 
   int LowerCivilLevel(int n);
   void RaiseCivilLevel(int n);
   void DecrementCivilLevel();
   void LowerPublicOrder(int n);  // to 50 at least
   void RaisePublicOrder(int n);
-  bool LowerArmyMorale();
-  int GetMobilisationYield(int nLevel) const;
   int GetSecurityPower() const;
-  int GetMaxEntrenchment() const { return GetMaxEntrenchment(m_LandList); }
-  static int GetMaxEntrenchment(const CLandList& units);  // that these can dig
 
   int GetMaterialTotal(int nMaterial) const {
     return m_StockNotMoved.GetAmount(nMaterial) + m_StockMoved.GetAmount(nMaterial);
   }
-  // Moves up to the requested amounts; the request becomes what was taken.
-  void TransferStock(CBase& destination, CMaterial& request);
+  // Where that goes which is gained here: into the national stockpile, if the railway leads there.
+  CMaterial& GetStockFor(CSinarioHeader& header);
 
-  // ---- capacities, defences, neighbours: base_defences.cpp
+  // ---- capacities and defences: base_defences.cpp
 
   int GetPortCapacity() const;  // ship steps
   int GetLandCapacity() const;
   int GetMaxAirfieldCapacity() const;
   int GetMaxLandMines() const;
-  int GetMinefieldRate() const;  // percent
+  int GetMaxEntrenchment() const { return GetMaxEntrenchment(m_LandList); }
+  static int GetMaxEntrenchment(const CLandList& units);  // that these can dig
+  int GetMinefieldRate() const;                           // percent
   void AddSeaMines(int n);
   void RemoveSeaMines(int n);
   int LowerAirfieldCapacity(int n);
@@ -308,12 +299,12 @@ class CBase : public CBasePoint, public CBaseState {
 
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
   CRefusal GetAirUnitBlock(const CAirForceData& force) const;
-  bool CanLaunchAirUnit(const CAirForceData& force) const;
-  bool IsNotContinentalRegion() const;
-  int GetSpecialLocationKind() const;  // ESpecialLocation
+
+  void ResetPatrol();  // no type, range or flag
+
+  // ---- neighbours: base_neighbours.cpp
 
   void GetNeighbours(CBaseArray& result) const;  // appends
-  bool HasFirstNeighbour() const { return m_pAdjacentBase[0]; }
   bool HasEnemyNeighbour() const;
   bool HasJapaneseNeighbour() const;
   bool HasAlliedNeighbour() const;
@@ -323,7 +314,6 @@ class CBase : public CBasePoint, public CBaseState {
   bool HasOwnLandLink() const { return CountOwnLandLinks() > 0; }
   int CountOwnLandLinks() const;
   void ResetHops() { m_nHops = kUnreached; }
-  void ResetPatrol();  // no type, range or flag
 
   // ---- aircraft: base_aircraft.cpp
 
@@ -370,24 +360,16 @@ class CBase : public CBasePoint, public CBaseState {
 
   void TakeCargo(const CCarryList& cargo);
   void DeliverCargo(const CCarryList& cargo);
-  void ReceiveLandForces(const CLandList& list, int nAmmunition);
-  void SpreadLandLosses(const CLandList& losses);
   int GetFieldForces(CLandList& result) const;  // adds them; returns the ammunition
   void AddLandHolding(CLand* pLand, CPositionList& result);
-  void TakeShipContents(CShip& ship);
 
   void RefreshSummary();
   void TakeArmyTotals();
-  bool CanBuildAirfield() const;
-  bool HasMineLayingAmmunition() const;
 
-  // ---- the computer player's targets: base_as_target.cpp
+  // ---- the computer player's sectors
 
   void AddFirstClassSectorBase(CBase* p) { m_aFirstClassBases.emplace_back(p); }
   void AddSecondClassSectorBase(CBase* p) { m_aSecondClassBases.emplace_back(p); }
-  bool HasMilitaryValue() const;
-  bool IsStrikeCandidate(bool bNaval, int nStrength) const;
-  CBase* ChooseStrikeTarget(bool bNaval, int nStrength) const;
 
  private:
   std::vector<CAir*> m_aRememberedAirs;

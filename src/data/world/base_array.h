@@ -26,26 +26,12 @@ class CBaseArray : public CRecordArray<CBase> {
 
   // All bases in another order; equal ones keep theirs.
   CBaseArray SortByName() const;  // by the sort name; bases without one come last
-  CBaseArray SortByRegion() const;
-  CBaseArray SortByResource() const;  // the largest first, as the next five
-  CBaseArray SortByFactory() const;
-  CBaseArray SortByPublicOrder() const;
-  CBaseArray SortByCivilLevel() const;
-  CBaseArray SortByEntrenchment() const;
-  CBaseArray SortByPortSize() const;
-  CBaseArray SortBySide() const;
   CBaseArray Reverse() const;
-  // By one value for each base, largest first. -2 puts a base at the end, -1 leaves it out.
-  CBaseArray OrderByValues(const std::vector<int>& values) const;
-
-  CBaseArray GetAlliedBases() const;
 
   // Sectors of the computer player.
   CBaseArray GetSectorCentres() const;
   void SortBySectorNumber();
-  int GetSectorClass(const CBase* pBase) const;  // 0 first, 1 second class, -1 in no sector
 
-  bool HasAlliedBase() const;
   int CountAlliedInPacific() const;
   int CountJapaneseBases() const;
   int GetHomelandProductionPower() const;

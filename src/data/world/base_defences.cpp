@@ -1,10 +1,9 @@
-// Bases: capacities, mines, entrenchment, neighbours.
+// Bases: capacities, mines, entrenchment, airfields.
 #include <algorithm>
 
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
-#include "data/world/weather.h"
 
 // ---- capacities
 
@@ -21,6 +20,7 @@ int CBase::GetMaxAirfieldCapacity() const {
 }
 
 int CBase::GetMaxLandMines() const { return 300 * (m_nLandArea + 1); }
+int CBase::GetMaxEntrenchment(const CLandList& units) { return std::min(5 * units.SumNonVehicleUnits(), 20000); }
 
 // ---- mines, airfield, entrenchment
 
@@ -64,7 +64,7 @@ void CBase::SetDefaultEngineeringTargets() {
   m_aEngineeringTargets = {kMaxEntrenchmentTarget, GetMaxAirfieldCapacity(), GetMaxLandMines()};
 }
 
-// ---- aircraft and the place
+// ---- aircraft
 
 CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
   for (int i = 0; i < force.GetSlotCount(); ++i) {
@@ -74,71 +74,6 @@ CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
       return "飛行場能力不足";
   }
   return nullptr;
-}
-
-bool CBase::CanLaunchAirUnit(const CAirForceData& force) const {
-  for (int i = 0; i < force.GetSlotCount(); ++i)
-    if (force.m_aSlots[i].m_pType->m_nLaunchLevel > m_nAirfieldCapacity) return false;
-  return true;
-}
-
-bool CBase::IsNotContinentalRegion() const {
-  constexpr ERegion kContinental[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,
-                                      kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
-  return std::find(std::begin(kContinental), std::end(kContinental), m_nRegion) == std::end(kContinental);
-}
-
-int CBase::GetSpecialLocationKind() const {
-  if (m_strName == "ﾊﾜｲ") return kAtHawaii;
-  if (m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ") return kAtDutchHarbor;
-  return m_nRegion == kRegionJapan ? kInJapan : kNoSpecialLocation;
-}
-
-// ---- neighbours
-
-template <class Condition>
-static int CountNeighbours(const CBase& base, Condition condition) {
-  int n = 0;
-  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
-    if (CBase* p = base.m_pAdjacentBase[i]; p && condition(*p, base.m_nRoadClass[i])) ++n;
-  return n;
-}
-
-void CBase::GetNeighbours(CBaseArray& result) const {
-  for (CBase* p : m_pAdjacentBase)
-    if (p) result.Add(p);
-}
-
-bool CBase::HasEnemyNeighbour() const {
-  return (IsJapanese() && HasAlliedNeighbour()) || (IsAllied() && HasJapaneseNeighbour());
-}
-
-bool CBase::HasJapaneseNeighbour() const {
-  return CountNeighbours(*this, [](CBase& other, int) { return other.IsJapanese(); }) > 0;
-}
-
-bool CBase::HasAlliedNeighbour() const {
-  return CountNeighbours(*this, [](CBase& other, int) { return other.IsAllied(); }) > 0;
-}
-
-bool CBase::HasNoNeighbour() const {
-  return CountNeighbours(*this, [](CBase&, int) { return true; }) == 0;
-}
-
-int CBase::IndexOfNeighbour(const CBase* pBase) const {
-  for (size_t i = 0; i < m_pAdjacentBase.size(); ++i)
-    if (pBase && m_pAdjacentBase[i] == pBase) return static_cast<int>(i);
-  return -1;
-}
-
-int CBase::GetRoadClassTo(const CBase& neighbour) const {
-  const int nRoad = IndexOfNeighbour(&neighbour);
-  return nRoad < 0 ? kImpassableRoad : m_nRoadClass[nRoad];
-}
-
-int CBase::CountOwnLandLinks() const {
-  return CountNeighbours(*this,
-                         [&](CBase& other, int nRoad) { return other.m_nSide == m_nSide && nRoad != kImpassableRoad; });
 }
 
 void CBase::ResetPatrol() {

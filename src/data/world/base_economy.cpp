@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "data/world/base.h"
+#include "data/world/sinario_header.h"
 
 static constexpr int kMaxMiningAmount = 9999;
 static constexpr int kMaxProductionPower = 999;
@@ -90,33 +91,8 @@ int CBase::GetMiningOutput() const {
   return m_nResourceKind == kNoResource ? 0 : m_nMiningAmount * m_nCivilLevel * m_nMiningRate / 10000;
 }
 
-int CBase::LowerMiningRate() {
-  if (m_nMiningRate == 200 || m_nMiningRate == 150 || m_nMiningRate == 100 || m_nMiningRate == 50) m_nMiningRate -= 50;
-  return GetMiningOutput();
-}
-
 int CBase::GetProductionOutput() const {
   return m_nFactoryKind == kNoFactory ? 0 : m_nProductionPower * m_nCivilLevel * m_nFactoryRate / 10000;
-}
-
-int CBase::GetReducedProductionOutput() const {
-  return m_nFactoryKind == kNoFactory ? 0 : (m_nFactoryRate - 50) * m_nCivilLevel * m_nProductionPower / 10000;
-}
-
-bool CBase::LowerFactoryRate() {
-  if (m_nFactoryRate <= 0) return false;
-  m_nFactoryRate = std::max(m_nFactoryRate - 50, 0);
-  return true;
-}
-
-int CBase::LowerProductionPower(int n) { return LowerToZero(m_nProductionPower, n); }
-
-bool CBase::IsAircraftOrEngineFactory() const {
-  return m_nFactoryKind == kNavyAirFactory || m_nFactoryKind == kArmyAirFactory || m_nFactoryKind == kEngineFactory;
-}
-
-bool CBase::IsChassisOrLandWeaponFactory() const {
-  return m_nFactoryKind == kChassisFactory || m_nFactoryKind == kLandWeaponFactory;
 }
 
 // ---- people
@@ -129,26 +105,8 @@ void CBase::DecrementCivilLevel() { LowerToZero(m_nCivilLevel, 1); }
 void CBase::LowerPublicOrder(int n) { m_nPublicOrder = std::max(m_nPublicOrder - n, 50); }
 void CBase::RaisePublicOrder(int n) { m_nPublicOrder = std::min(m_nPublicOrder + n, 100); }
 
-bool CBase::LowerArmyMorale() {
-  if (m_nArmyMorale <= 2) return false;
-  --m_nArmyMorale;
-  return true;
-}
-
-int CBase::GetMobilisationYield(int nLevel) const {
-  constexpr int kSquads[] = {0, 0, 1, 4, 9};  // by city size
-  return nLevel == kNoMobilisation ? 0 : kSquads[m_nCitySize] * (nLevel == kDoubleMobilisation ? 2 : 1);
-}
-
 int CBase::GetSecurityPower() const { return m_LandList.GetGuardStrength(); }
-int CBase::GetMaxEntrenchment(const CLandList& units) { return std::min(5 * units.SumNonVehicleUnits(), 20000); }
 
 // ---- stocks
 
-void CBase::TransferStock(CBase& destination, CMaterial& request) {
-  for (int& n : request.m_aAmounts)
-    if (n < CMaterial::kNoLimit) n = 0;
-  m_StockNotMoved.TakeRequest(request);
-  for (int i = 0; i < kMaterialCount; ++i)
-    m_StockNotMoved.m_aAmounts[i] += destination.m_StockMoved.AddAmount(i, request.GetAmount(i));
-}
+CMaterial& CBase::GetStockFor(CSinarioHeader& header) { return m_bRailLinked ? header.m_Stockpile : m_StockMoved; }

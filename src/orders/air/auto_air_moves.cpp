@@ -17,11 +17,17 @@ struct CObstacle {
   CBase* pBase = nullptr;
   const char* pszText = "";
 };
+bool CanLaunch(const CBase& base, const CAirForce& unit) {
+  for (int i = 0; i < unit.GetSlotCount(); ++i)
+    if (unit.m_aSlots[i].m_pType->m_nLaunchLevel > base.m_nAirfieldCapacity) return false;
+  return true;
+}
+
 CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
   CBase& from = *unit.m_pStart->AsBase();
   CBase& to = *unit.m_pEnd->AsBase();
   if (!IsNoStormOrFogAt(doc, from)) return {&from, "は悪天候の為離陸不可！"};
-  if (!from.CanLaunchAirUnit(unit)) return {&from, "の飛行場能力不足の為離陸不可！"};
+  if (!CanLaunch(from, unit)) return {&from, "の飛行場能力不足の為離陸不可！"};
   if (!IsNoStormOrFogAt(doc, to)) return {&to, "は悪天候の為着陸不可！"};
   if (to.GetAirUnitBlock(unit)) return {&to, "飛行場能力不足の為着陸不可！"};
   return {};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "orders/air/interception.h"
+#include "orders/air/us_mainland.h"
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 
@@ -10,7 +11,7 @@ namespace {
 // How far it is from there to the US mainland.
 bool ReachesUsMainland(const CBase& base, int nRange) {
   constexpr int kNear = 3000, kFar = 10000;
-  const int nPlace = base.GetSpecialLocationKind();
+  const int nPlace = GetSpecialLocation(base);
   return nPlace != kNoSpecialLocation && nRange >= (nPlace == kInJapan ? kFar : kNear);
 }
 }  // namespace

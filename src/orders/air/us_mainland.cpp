@@ -20,8 +20,14 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
   return targets;
 }
 
+ESpecialLocation GetSpecialLocation(const CBase& start) {
+  if (start.m_strName == "ﾊﾜｲ") return kAtHawaii;
+  if (start.m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ") return kAtDutchHarbor;
+  return start.m_nRegion == kRegionJapan ? kInJapan : kNoSpecialLocation;
+}
+
 static CRefusal CheckStart(const CBase& start) {
-  return start.GetSpecialLocationKind() == kNoSpecialLocation ? "戦略爆撃発進不可根拠地" : nullptr;
+  return GetSpecialLocation(start) == kNoSpecialLocation ? "戦略爆撃発進不可根拠地" : nullptr;
 }
 
 CRefusal CheckRaidsOnUsa(CKavrelDoc& doc, const CBase& start) {
@@ -35,7 +41,7 @@ CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& targ
   if (doc.GetWeather().GetWeatherAt(target) > nWorst) return "悪天候爆撃不可";
   const CBase& start = *unit.m_pStart->AsBase();
   if (const CRefusal why = CheckStart(start)) return why;
-  if (start.GetSpecialLocationKind() != kAtDutchHarbor) return nullptr;
+  if (GetSpecialLocation(start) != kAtDutchHarbor) return nullptr;
   // The farther south, the farther away.
   const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();
   return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? "航続不足です" : nullptr;

@@ -7,6 +7,8 @@
 class CAirForce;
 class CKavrelDoc;
 
+enum ESpecialLocation { kNoSpecialLocation, kAtHawaii, kAtDutchHarbor, kInJapan };
+ESpecialLocation GetSpecialLocation(const CBase& start);
 CRefusal CheckRaidsOnUsa(CKavrelDoc& doc, const CBase& start);  // only a few places lie near enough
 
 CBaseArray GetUsTargets(CKavrelDoc& doc);

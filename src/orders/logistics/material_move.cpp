@@ -27,6 +27,13 @@ void CMaterialMove::GetStocks(CStocks& source, CStocks& target) const {
     source.ready.m_aAmounts[i] += target.used.AddAmount(i, moved.GetAmount(i));  // what doesn't fit stays
 }
 
+void CMaterialMove::CarryOut() const {
+  CStocks source, target;
+  GetStocks(source, target);
+  m_source.m_StockNotMoved = source.ready;
+  m_target.m_StockMoved = target.used;
+}
+
 void CMaterialMove::AddLeg() const {
   CTransport& leg = m_doc.Work().m_pTransport->m_aPlottedLegs.AddNew();
   leg.SetLoad(m_Amounts);

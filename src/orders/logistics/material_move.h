@@ -3,7 +3,7 @@
 //
 //   CMaterialMove move(doc, CMaterialMove::kDirect, source, target);
 //   move.SetAmount(kHeavyOil, CMaterial::kNoLimit);
-//   if (move.HasAmounts()) source.TransferStock(target, move.m_Amounts);
+//   if (move.HasAmounts()) move.CarryOut();
 #pragma once
 
 #include <string>
@@ -41,6 +41,8 @@ class CMaterialMove {
 
   // The stocks as they are, or as a direct move will leave them.
   void GetStocks(CStocks& source, CStocks& target) const;
+
+  void CarryOut() const;  // a direct one, as far as it fits
 
   void StoreKeepLevel() const { m_source.m_KeepMaterial = m_KeepLevel; }
 

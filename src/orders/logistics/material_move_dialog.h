@@ -1,7 +1,7 @@
 // Asks how much of each material goes from one base to another, and what regular transports leave at the first one.
 //
 //   CMaterialMoveDlg dialog(this, CMaterialMove::kDirect, source, target);
-//   if (dialog.DoModal() == kOk) source.TransferStock(target, dialog.m_move.m_Amounts);
+//   if (dialog.DoModal() == kOk) dialog.m_move.CarryOut();
 //
 // With the button for it, the keep level has been stored; a leg or a transport by legs has been added.
 #pragma once

@@ -77,7 +77,7 @@ void MoveByRail(CMainFrame& frame, CStep& step) {
   if (!pSource || !pTarget) return;
   CMaterialMoveDlg dialog(GetOrderMapFrame(), CMaterialMove::kDirect, *pSource, *pTarget);
   if (Run(dialog) != kOk) return;  // he may choose another base
-  pSource->TransferStock(*pTarget, dialog.m_move.m_Amounts);
+  dialog.m_move.CarryOut();
   NotifyDataChanged(kBaseOrdered, pSource);
   EndPick(frame);
   PutCursorOn(*pTarget);
