@@ -29,6 +29,7 @@
 #include "doc/ship_removal.h"
 #include "doc/terrain.h"
 #include "doc/work/land_operation_work.h"
+#include "events/weather_change.h"
 #include "measure.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -224,7 +225,7 @@ void RunLandBattles(int nBattles) {
         if (pFrom->m_nSide != nSide) continue;
         ++i;
         TheDoc.GetSinarioHeader().m_nDate = TurnOf(1942, 1 + Random(12), 1 + Random(10));
-        TheDoc.GetWeather().NextTurn(TheDoc.GetSinarioHeader(), {});
+        NextWeather(TheDoc);
         const double dRatio = kRatios[nRow] + (kRatios[nRow + 1] - kRatios[nRow]) * (1 + Random(998)) / 1000;
         const int nDefenders = 500 + Random(2000);
         FightOnLand(*pFrom, *pBase, static_cast<int>(nDefenders * dRatio), nDefenders, &table);

@@ -7,7 +7,7 @@ class CKavrelDoc;
 class CStage;
 using CTurnEvent = void(CKavrelDoc& doc, CStage& stage);
 
-CTurnEvent ChangeWeather;      // typhoon.cpp
+CTurnEvent ChangeWeather;      // weather_change.cpp
 CTurnEvent LearnOfAllies;      // intelligence.cpp, as the next
 CTurnEvent LetAlliesProduce;   // and tell what came to be known of it
 CTurnEvent TrainAircrews;      // air_crews.cpp

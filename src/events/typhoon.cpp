@@ -6,35 +6,33 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/base_texts.h"
+#include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/stage.h"
-#include "events/turn_events.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
 namespace {
 
-std::string GetHeadline(const CWeather& weather) {
-  const int n = weather.m_nTyphoonNumber;
-  switch (weather.m_TyphoonEvent) {
-    case ETyphoonEvent::kFormed: {
-      constexpr int kYapArea = 44, kSaipanArea = 45;
-      const char* const pszWhere = weather.m_nTyphoonArea == kYapArea      ? "ヤップ"
-                                   : weather.m_nTyphoonArea == kSaipanArea ? "サイパン"
-                                                                           : "メレヨン";
-      return Format("%s沖に台風%d号発生", pszWhere, n);
-    }
-    case ETyphoonEvent::kMovedUpLeft:
-      return Format("台風%d号は北西へ移動", n);
-    case ETyphoonEvent::kMovedLeft:
-      return Format("台風%d号は西へ移動", n);
-    case ETyphoonEvent::kMovedUpRight:
-      return Format("台風%d号は北東へ移動", n);
-    default:
-      return Format("台風%d号は停滞中", n);
-  }
+// ---- its way
+
+ETyphoonEvent End(CWeather& weather) {
+  weather.m_aStates[weather.m_nTyphoonArea] = kRain;
+  weather.m_nTyphoonArea = -1;
+  return ETyphoonEvent::kEnded;
 }
+
+ETyphoonEvent MoveTo(CWeather& weather, int nRow, int nColumn, ETyphoonEvent event) {
+  const int nArea = nRow * 10 + nColumn;
+  const bool bOnMap = nRow >= 0 && nColumn >= 0 && nColumn < 10 && CWeather::GetZoneOfArea(nArea) >= 0;
+  if (!bOnMap) return End(weather);
+  weather.m_aStates[weather.m_nTyphoonArea] = kFine;
+  weather.m_aStates[nArea] = kTyphoon;
+  weather.m_nTyphoonArea = nArea;
+  return event;
+}
+
+// ---- damage
 
 int DrawStrength() { return Random(30) / 10 + 1; }
 
@@ -56,6 +54,55 @@ void Strike(CBase& base, std::string& strDamage) {
 
 }  // namespace
 
+ETyphoonEvent MoveTyphoon(CWeather& weather, const CDays& date) {
+  static constexpr int kFormationChances[] = {3, 4, 5, 6, 8, 11, 15, 20, 26, 20, 14, 9};
+  static constexpr int kFormationAreas[] = {44, 45, 54};
+  static constexpr int kEndAreas[] = {13, 14, 15, 16, 17, 18, 23, 32, 42, 51, 62, 72};
+  static constexpr int kWeakeningAreas[] = {24, 25, 26, 27, 28, 29, 33, 43, 52, 63, 73};
+
+  if (date.m_nMonth == 1 && date.m_nTurn == 1) weather.m_nTyphoonsThisYear = 0;
+  if (weather.m_nTyphoonArea < 0) {
+    if (Random(100) >= kFormationChances[date.m_nMonth - 1]) return ETyphoonEvent::kNone;
+    weather.m_nTyphoonNumber = ++weather.m_nTyphoonsThisYear;
+    weather.m_nTyphoonArea = kFormationAreas[Random(30) / 10];
+    weather.m_aStates[weather.m_nTyphoonArea] = kTyphoon;
+    return ETyphoonEvent::kFormed;
+  }
+  if (std::ranges::count(kEndAreas, weather.m_nTyphoonArea) ||
+      (std::ranges::count(kWeakeningAreas, weather.m_nTyphoonArea) && Random(100) < 50))
+    return End(weather);
+
+  const int nRow = weather.m_nTyphoonArea / 10;
+  const int nColumn = weather.m_nTyphoonArea % 10;
+  const int nOdd = nRow % 2;
+  const int nRoll = Random(100);
+  if (nRoll < 30) return MoveTo(weather, nRow - 1, nColumn + nOdd, ETyphoonEvent::kMovedUpRight);
+  if (nRoll < 60) return MoveTo(weather, nRow - 1, nColumn - 1 + nOdd, ETyphoonEvent::kMovedUpLeft);
+  if (nRoll < 90) return MoveTo(weather, nRow, nColumn - 1, ETyphoonEvent::kMovedLeft);
+  return MoveTo(weather, nRow, nColumn, ETyphoonEvent::kStayed);
+}
+
+std::string GetTyphoonHeadline(const CWeather& weather, ETyphoonEvent event) {
+  const int n = weather.m_nTyphoonNumber;
+  switch (event) {
+    case ETyphoonEvent::kFormed: {
+      constexpr int kYapArea = 44, kSaipanArea = 45;
+      const char* const pszWhere = weather.m_nTyphoonArea == kYapArea      ? "ヤップ"
+                                   : weather.m_nTyphoonArea == kSaipanArea ? "サイパン"
+                                                                           : "メレヨン";
+      return Format("%s沖に台風%d号発生", pszWhere, n);
+    }
+    case ETyphoonEvent::kMovedUpLeft:
+      return Format("台風%d号は北西へ移動", n);
+    case ETyphoonEvent::kMovedLeft:
+      return Format("台風%d号は西へ移動", n);
+    case ETyphoonEvent::kMovedUpRight:
+      return Format("台風%d号は北東へ移動", n);
+    default:
+      return Format("台風%d号は停滞中", n);
+  }
+}
+
 std::string StrikeTyphoonBases(CKavrelDoc& doc) {
   constexpr int kChance = 25;
   const CWeather& weather = doc.GetWeather();
@@ -66,30 +113,4 @@ std::string StrikeTyphoonBases(CKavrelDoc& doc) {
         p->m_nSide != kSideNeutral)
       Strike(*p, strDamage);
   return strDamage;
-}
-
-CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
-  CWeather::CAreaMask mask{};
-  for (const CForce* p : doc.GetForceArray()) {
-    const bool bLanding = p->m_nVoyageMode == kVoyageLandingOut;
-    if (p->IsJapanese() || (!bLanding && p->m_nVoyageMode != kVoyageTaskForceOut)) continue;
-    // On its way home the fleet threatens the place where it was.
-    const CBasePoint* pTarget = p->m_pDestination;
-    const bool bHome =
-        pTarget && ((pTarget->IsBase() && pTarget->AsBase()->m_bOffMap) || (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
-    if (bHome) pTarget = p->m_pDeparture;
-    if (pTarget) mask[CWeather::GetAreaAt(pTarget->m_ptPos)] = 1;
-  }
-  return mask;
-}
-
-// Where a typhoon goes the weather window shows: it is news when it forms, and when it does damage.
-void ChangeWeather(CKavrelDoc& doc, CStage& stage) {
-  CWeather& weather = doc.GetWeather();
-  weather.NextTurn(doc.GetSinarioHeader(), MarkThreatenedAreas(doc));
-  const std::string strDamage = StrikeTyphoonBases(doc);
-  if (strDamage.empty() && weather.m_TyphoonEvent != ETyphoonEvent::kFormed) return;
-  stage.Show({.strText = GetHeadline(weather) + strDamage,
-              .at = RectCenter(CWeather::GetAreaRect(weather.m_nTyphoonArea)),
-              .bTyphoon = true});
 }

@@ -1,13 +1,15 @@
-// What the typhoon destroys in the bases below it.
+// The typhoon, of which there is at most one: when it forms, where it moves, and what it destroys in the bases below
+// it. What it does to ships: orders/fleet/sea_events.h.
 #pragma once
 
 #include <string>
 
-#include "data/world/weather.h"
-
+class CDays;
 class CKavrelDoc;
+class CWeather;
 
+enum class ETyphoonEvent { kNone, kFormed, kMovedUpLeft, kMovedLeft, kMovedUpRight, kStayed, kEnded };
+
+ETyphoonEvent MoveTyphoon(CWeather& weather, const CDays& date);
+std::string GetTyphoonHeadline(const CWeather& weather, ETyphoonEvent event);
 std::string StrikeTyphoonBases(CKavrelDoc& doc);  // a line for each mine and factory that was hit
-
-// 1 in the areas that Allied landing and mobile fleets head for.
-CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc);

@@ -38,7 +38,7 @@
 #include "doc/totals.h"
 #include "events/turn_end.h"
 #include "events/turn_events.h"
-#include "events/typhoon.h"
+#include "events/weather_change.h"
 #include "fixtures/full_campaign.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/command_window_layout.h"
@@ -160,7 +160,6 @@ void Use(CKavrelDoc& doc) {
   CMaterial materials;
   SumJapaneseMaterials(doc, materials);
   GetPeaceLevel(doc);
-  MarkThreatenedAreas(doc);
   for (CBase* p : doc.GetBaseArray()) {
     p->FormatResource();
     p->FormatFactory();
@@ -204,7 +203,7 @@ void PlayTurn(CKavrelDoc& doc) {
   CStage unseen;
   TellOfEurope(doc, unseen);
   MovePrices(header);
-  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
+  NextWeather(doc);
   SetManHours(header.m_LandProduct);
   CAirList losses;
   for (CBase* p : doc.GetBaseArray()) {

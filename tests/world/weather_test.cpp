@@ -1,27 +1,13 @@
 #include "data/world/weather.h"
 
-#include <set>
-
 #include "data/forces/force.h"
 #include "data/world/patrol_data.h"
-#include "data/world/sinario_header.h"
-#include "platform/check_flags.h"
 #include "world_fixture.h"
 
 namespace {
 
-constexpr CWeather::CAreaMask kNoMask{};
-
 class CWeatherTest : public CWorldTest {
  protected:
-  ~CWeatherTest() override { CheckFlags.fill(0); }
-
-  void NextTurn() {
-    m_Header.NextTurn();
-    m_Weather.NextTurn(m_Header, kNoMask);
-  }
-
-  CSinarioHeader m_Header;
   CWeather m_Weather;
 };
 
@@ -69,77 +55,6 @@ TEST_F(CWeatherTest, OffMapBasesNameTheirArea) {
   EXPECT_EQ(m_Weather.GetWeatherAt(force), kRain);
   offMap.m_nClimateZone = -1;
   EXPECT_EQ(m_Weather.GetWeatherAt(offMap), kFine);
-}
-
-// Ten years of weather: every state stays one, the typhoon stays on the map and moves as it says.
-TEST_F(CWeatherTest, TheTyphoonStaysOnTheMap) {
-  m_Header.m_nDate = m_Header.m_nStartTurn = TurnOf(1946, 1, 1);
-  std::set<ETyphoonEvent> seen;
-  for (int i = 0; i < 1200; ++i) {
-    const int nBefore = m_Weather.m_nTyphoonArea;
-    NextTurn();
-    const int nArea = m_Weather.m_nTyphoonArea;
-    seen.insert(m_Weather.m_TyphoonEvent);
-    if (i < 3) {
-      ASSERT_EQ(m_Weather.m_TyphoonEvent, ETyphoonEvent::kNone);
-    }
-    if (nArea >= 0) {
-      ASSERT_GE(CWeather::GetZoneOfArea(nArea), 0);
-      ASSERT_EQ(m_Weather.m_aStates[nArea], kTyphoon);
-      if (m_Weather.m_TyphoonEvent == ETyphoonEvent::kMovedLeft) {
-        ASSERT_EQ(nArea, nBefore - 1);
-      }
-    }
-    int nTyphoons = 0;
-    for (int j = 0; j < CWeather::kAreaCount; ++j) {
-      const int nState = m_Weather.m_aStates[j];
-      ASSERT_TRUE(nState >= 0 && nState < kWeatherCount);
-      ASSERT_TRUE(CWeather::GetZoneOfArea(j) >= 0 || nState == kFine);
-      nTyphoons += nState == kTyphoon;
-    }
-    ASSERT_EQ(nTyphoons, nArea >= 0 ? 1 : 0);
-  }
-  EXPECT_EQ(seen.size(), 7u);
-}
-
-TEST_F(CWeatherTest, FogComesFromClouds) {
-  m_Header.m_nDate = m_Header.m_nStartTurn = TurnOf(1946, 6, 1);
-  for (int i = 0; i < 100; ++i) {
-    const auto before = m_Weather.m_aStates;
-    NextTurn();
-    for (int j = 0; j < CWeather::kAreaCount; ++j)
-      ASSERT_TRUE(m_Weather.m_aStates[j] != kFog || before[j] == kCloudy || before[j] == kFog ||
-                  before[j] == kThickFog);
-  }
-}
-
-TEST_F(CWeatherTest, WinterFreezesTheNorthAndSummerThawsIt) {
-  const int nNorth = 0;  // zone 0: the northern continent
-  m_Header.m_nDate = TurnOf(1947, 1, 1);
-  NextTurn();
-  EXPECT_TRUE(m_Weather.GetFrost(nNorth));
-  m_Header.m_nDate = TurnOf(1947, 7, 1);
-  NextTurn();
-  EXPECT_FALSE(m_Weather.GetFrost(nNorth));
-}
-
-TEST_F(CWeatherTest, HistoricalScenariosOpenWithTheirWeather) {
-  const CBase& rabaul = AddBase("ﾗﾊﾞｳﾙ", {600, 400});  // the other bases of the list are missing
-  CheckFlags[CF_WEATHER_ALL_HARD_RAIN] = 1;
-  m_Header.m_nDate = m_Header.m_nStartTurn = TurnOf(1943, 2, 1);
-  m_Weather.NextTurn(m_Header, kNoMask);
-  EXPECT_EQ(m_Weather.GetWeatherAt(rabaul), kFine);
-
-  m_Header.m_nDate = m_Header.m_nStartTurn = TurnOf(1941, 12, 8);
-  const int kHawaii[] = {kFine, kHeavyRain, kHeavyRain, kCloudy, kRain, kHeavyRain};
-  for (int nState : kHawaii) {
-    m_Weather.NextTurn(m_Header, kNoMask);
-    EXPECT_EQ(m_Weather.m_aStates[38], nState);
-    m_Header.NextTurn();
-  }
-  CheckFlags[CF_WEATHER_ALL_FINE] = 1;
-  m_Weather.NextTurn(m_Header, kNoMask);
-  EXPECT_EQ(m_Weather.m_aStates[38], kFine);
 }
 
 TEST_F(CWeatherTest, Storage) {

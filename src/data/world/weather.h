@@ -1,4 +1,5 @@
-// The weather of the whole map: 80 areas in seven climate zones, and at most one typhoon.
+// The weather of the whole map: 80 areas in seven climate zones, and at most one typhoon. How it changes:
+// events/weather_change.h.
 #pragma once
 
 #include <array>
@@ -7,7 +8,6 @@
 
 class CArchive;
 class CBasePoint;
-class CSinarioHeader;
 
 enum EWeather {
   kFine,
@@ -27,13 +27,10 @@ inline constexpr const char* WeatherNames[] = {"晴", "強風", "曇", "雨", "�
 // How cold a month is: 酷暑, 猛暑, 暑, 暖, 涼, 寒, 厳寒, 酷寒.
 enum EClimate { kScorching, kTorrid, kHot, kWarm, kCool, kCold, kSevere, kArctic };
 
-enum class ETyphoonEvent { kNone, kFormed, kMovedUpLeft, kMovedLeft, kMovedUpRight, kStayed, kEnded };
-
 class CWeather {
  public:
   static constexpr int kAreaCount = 80;
   static constexpr int kZoneCount = 7;
-  using CAreaMask = std::array<int, kAreaCount>;
 
   CWeather() { m_aStates.fill(kCloudy); }
   void Reset() { *this = CWeather(); }  // everywhere cloudy, no mud, no frost
@@ -67,11 +64,6 @@ class CWeather {
   bool GetFrost(int nArea) const { return m_aFrost[nArea]; }
   void SetFrost(int nArea, bool b) { m_aFrost[nArea] = b; }
 
-  // ---- the change of weather
-
-  // Areas with a non-zero mask entry get no strong wind.
-  void NextTurn(const CSinarioHeader& header, const CAreaMask& mask);
-  void OpeningClearFog();
   void SetAllClear();
   void SetAllHeavyRain();
 
@@ -83,15 +75,4 @@ class CWeather {
   int m_nTyphoonArea = -1;
   int m_nTyphoonNumber = 0;  // within the year
   int m_nTyphoonsThisYear = 0;
-  ETyphoonEvent m_TyphoonEvent = ETyphoonEvent::kNone;  // what it did this turn; not stored
-
- private:
-  int RollState(int nArea, int nMonth) const;
-  void ApplyScenarioWeather(int nTurn, int nStartTurn);
-  void UpdateGround(int nMonth);
-  void UpdateTyphoon(int nMonth);
-  void MoveTyphoon(int nRow, int nColumn, ETyphoonEvent event);
-  void EndTyphoon();
-
-  std::array<int, kAreaCount> m_aPrevious{};  // the states before the last change; not stored
 };
