@@ -22,8 +22,9 @@ CBombingCannonInfo* CBaseDamage::GetRecord() const {
 
 // ---- what stands there
 
-int CBaseDamage::HitFactories(int nFall, std::string& text) {
-  constexpr int kForUnrest = 80, kLowestCivilLevel = 50;
+int CBaseDamage::HitFactories(int nPower, std::string& text) {
+  constexpr int kForUnrest = 80, kLowestCivilLevel = 50, kBombsForOne = 6000, kShellsForOne = 3000;
+  const int nFall = nPower / (m_kind == CBombingCannonInfo::kAirRaid ? kBombsForOne : kShellsForOne);
   const int nFallen = std::min(nFall, m_base.m_nProductionPower);
   m_base.m_nProductionPower -= nFallen;
   text += nFallen > 0 ? Format("\n工場生産力%d低下", nFallen) : "\n工場に損害なし";
@@ -175,7 +176,14 @@ void SpreadLandLosses(CKavrelDoc& doc, const CBase& base, const CLandList& losse
 
 // ---- what lies there
 
-void CBaseDamage::HitStocks(int nFire, std::string& text) {
+int CBaseDamage::GetPowerOnStocks(int nPower, std::string& text) const {
+  const int nFactor = m_doc.GetSinarioHeader().GetDepotDamageFactor();
+  if (nFactor > 1) text += nFactor == 4 ? "\n破壊力修正４倍" : "\n破壊力修正10倍";
+  return nPower * nFactor;
+}
+
+void CBaseDamage::HitStocks(int nPower, std::string& text) {
+  constexpr int kPowerForOne = 200;
   if (m_base.IsJapanese()) return;
   // Ammunition lies safe.
   const CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
@@ -187,7 +195,7 @@ void CBaseDamage::HitStocks(int nFire, std::string& text) {
   std::vector<int> held;
   forEachStock([&](const CMaterial& stock, EMaterial material) { held.push_back(stock.GetAmount(material)); });
   std::vector<int> shares;
-  DistributeByWeight(held, shares, nFire, SumDWordArray(held));
+  DistributeByWeight(held, shares, nPower / kPowerForOne, SumDWordArray(held));
   CMaterial lost;
   auto it = shares.begin();
   forEachStock(

@@ -15,7 +15,7 @@ class CBaseDamage {
   CBaseDamage(CKavrelDoc& doc, CBase& base, CBombingCannonInfo::EKind kind) : m_doc(doc), m_base(base), m_kind(kind) {}
 
   // These return how far the value fell.
-  int HitFactories(int nFall, std::string& text);  // and docks with their ships, and the people who live there
+  int HitFactories(int nPower, std::string& text);  // and docks with their ships, and the people who live there
   int HitAirfield(int nFall, std::string& text);
   int HitEntrenchment(int nFall, std::string& text);  // and the garrison's heart
 
@@ -29,7 +29,9 @@ class CBaseDamage {
   CLandPairs GetFieldTargets() const;     // who stands around the trenches
   CLandPairs GetAirfieldTargets() const;  // who works on the airfield
 
-  void HitStocks(int nFire, std::string& text);  // oil and cement of Allied armies; Japan's lie safe
+  // Oil and cement of Allied armies; Japan's lie safe. A setting of the scenario multiplies the power.
+  int GetPowerOnStocks(int nPower, std::string& text) const;
+  void HitStocks(int nPower, std::string& text);
 
   // The ammunition of whoever defends the base. It can ask for more than there is.
   int GetAmmunition() const;

@@ -17,6 +17,7 @@
 #include "info/base_data.h"
 #include "info/force_data.h"
 #include "orders/fleet/sea_supply.h"
+#include "orders/logistics/base_facts_view.h"
 #include "phases/engineer_work.h"
 #include "platform/text.h"
 
@@ -140,7 +141,7 @@ CTexts GetBaseStocks(CKavrelDoc& doc, const CBase& base) {
   if (const int nOil = GetStock(known, kLightOil); known.nLevel == kBaseOwn && nOil > 0)
     aTexts[0].color = nOil < kEnoughLightOil ? kRed : kEnough;
   AddCounts(aTexts, bOpen, {base.m_nPublicOrder, base.m_nCivilLevel}, "---");
-  aTexts.push_back(known.IsJapanese() ? FormatGarrison(known, base.GetSecurityPower()) : "----/----");
+  aTexts.push_back(known.IsJapanese() ? GetGarrisonCell(known.doc, base, base.GetSecurityPower()) : "----/----");
   aTexts.push_back(base.FormatFactory());
   aTexts.push_back(base.FormatResource());
   return aTexts;

@@ -12,6 +12,7 @@
 #include "doc/local_weather.h"
 #include "doc/railways.h"
 #include "doc/terrain.h"
+#include "orders/logistics/base_facts_view.h"
 #include "phases/engineer_work.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -105,14 +106,6 @@ std::string FormatEntrenchmentRates(const CKnownBase& known) {
   return Format("%3s/%3s", rate(units.SumNonVehicleUnits()), rate(units.SumTroopsAndGuns()));
 }
 
-CListCell FormatGarrison(const CKnownBase& known, int nStrength) {
-  const int nRequired = GetRequiredGarrison(known.doc, known.base);
-  if (nRequired < 0) return Format("%4d/----", nStrength);
-  return {Format("%4d/%4d", nStrength, nRequired), nStrength < nRequired        ? kRed
-                                                   : nStrength >= 4 * nRequired ? kCyan
-                                                                                : kWhite};
-}
-
 std::string FormatPatrol(const CBase& base) {
   if (!base.m_nPatrolRange || (!base.IsJapanese() && !CheckFlags[CF_DATA_FREE])) return {};
   return Format(" %s：%s", base.m_bPatrol ? "定期" : "臨時", base.m_nPatrolMode == kNormalPatrol ? "通常" : "対潜");
@@ -174,7 +167,7 @@ std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
       // security and patrols
       number(bOpen, base.m_nPublicOrder, "---"),
       number(bOwn, base.m_nCivilLevel, "---"),
-      known.IsJapanese() ? FormatGarrison(known, base.GetSecurityPower()) : "----/----",
+      known.IsJapanese() ? GetGarrisonCell(known.doc, base, base.GetSecurityPower()) : "----/----",
       bOpen && base.m_nPatrolRange ? Format("%dkm", base.m_nPatrolRange) : "------",
       bOpen && base.m_pPatrolAir ? base.m_pPatrolAir->m_strName : "--------------",
       // engineers

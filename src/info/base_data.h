@@ -39,9 +39,8 @@ struct CKnownBase {
 
 std::vector<CListCell> GetBaseSheet(const CKnownBase& known);  // in the order of kBaseDataCells
 std::string GetLastReconnaissance(const CKnownBase& known);
-std::string FormatEntrenchmentRates(const CKnownBase& known);      // of all units but vehicles, and without the rear
-std::string FormatPatrol(const CBase& base);                       // of this turn: a regular one, or one ordered for it
-CListCell FormatGarrison(const CKnownBase& known, int nStrength);  // red: too weak, cyan: four times what is needed
+std::string FormatEntrenchmentRates(const CKnownBase& known);  // of all units but vehicles, and without the rear
+std::string FormatPatrol(const CBase& base);                   // of this turn: a regular one, or one ordered for it
 
 // What appears when the mouse rests on the headings of the sheet.
 enum EBaseHint {

@@ -18,6 +18,7 @@
 #include "info/base_data.h"
 #include "info/base_shortages.h"
 #include "info/info_windows.h"
+#include "orders/logistics/base_facts_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/record_list.h"
@@ -214,7 +215,7 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
   CListRow row{{base.GetName(), SideNames[base.m_nSide], RegionNames[base.m_nRegion], TerrainNames[base.m_nTerrain],
                 CitySizeNames[base.m_nCitySize], LandAreaNames[base.m_nLandArea], PortNames[base.m_nPortSize],
                 bOwn ? Format("%3d", base.m_nCivilLevel) : "---", bOpen ? Format("%3d", base.m_nPublicOrder) : "---",
-                bOpen ? FormatGarrison(known, lands.GetGuardStrength()) : "----/----",
+                bOpen ? GetGarrisonCell(known.doc, known.base, lands.GetGuardStrength()) : "----/----",
                 CListCell{FormatShortages(GetShortages(known.doc, base)), kRed}, base.FormatFactory(),
                 base.FormatResource(), WeatherNames[known.doc.GetWeather().GetWeatherAt(base)],
                 bSeen ? Format("%3d/%3d", known.nAirfieldCapacity, base.GetMaxAirfieldCapacity())

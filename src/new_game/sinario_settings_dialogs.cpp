@@ -31,11 +31,6 @@ void ForEachRow(const std::vector<CSettingGroup>& aGroups, Action action) {
       for (int nSide = 0; nSide < row.nSides; ++nSide) action(row, i++, row.setting + nSide);
 }
 
-// Small nations build their fleets up only when the war is still ahead of them.
-bool HasSmallNationNavy(const CSinarioHeader& header) {
-  const int nYear = header.GetStartDate().m_nYear;
-  return nYear == 1939 || nYear == 1941;
-}
 }  // namespace
 
 // ---- both
@@ -97,7 +92,7 @@ bool CSinarioSettingDlg::OnInitDialog() {
   for (const CSettingGroup& group : kSinarioSettings)
     for (const CSettingRow& row : group.aRows)
       if (row.bOnlyBeforeStart && !m_bStart) EnableSetting(row.setting, false);
-  if (!HasSmallNationNavy(m_doc.GetSinarioHeader())) EnableSetting(kSetSmallNationNavy, false);
+  if (!m_doc.GetSinarioHeader().HasSmallNavies()) EnableSetting(kSetSmallNationNavy, false);
   if (m_doc.Work().m_pTurn->m_bEnginesForced) EnableSetting(kSetAllEnginesDeveloped, false);
   GetChild(kLoadButton)->EnableWindow(m_bStart && HasSettingsFile());
   return bFocusFree;
@@ -105,7 +100,7 @@ bool CSinarioSettingDlg::OnInitDialog() {
 
 void CSinarioSettingDlg::ApplyFixedSettings() {
   if (m_doc.Work().m_pTurn->m_bEnginesForced) m_settings.m_aSettings[kSetAllEnginesDeveloped] = 1;
-  if (m_bStart && !HasSmallNationNavy(m_doc.GetSinarioHeader())) m_settings.m_aSettings[kSetSmallNationNavy] = 0;
+  if (m_bStart && !m_doc.GetSinarioHeader().HasSmallNavies()) m_settings.m_aSettings[kSetSmallNationNavy] = 0;
 }
 
 void CSinarioSettingDlg::OnOK() {

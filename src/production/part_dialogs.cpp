@@ -3,6 +3,7 @@
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "production/part_dialogs_layout.h"
+#include "production/part_scrap.h"
 #include "ui/cells.h"
 
 namespace {
@@ -22,12 +23,8 @@ CScrapAmountDlg::CScrapAmountDlg(CWnd* pParent, const CMachinePart& part, int nS
   m_bShowsMaximum = false;
 }
 
-int CScrapAmountDlg::GetIronReclaimed() const {
-  return static_cast<int>(static_cast<int64_t>(m_nQuantity) * m_part.nIron / 10);
-}
-
 void CScrapAmountDlg::DrawContents(CCanvas& canvas) {
-  const int nReclaimed = GetIronReclaimed();
+  const int nReclaimed = GetIronOfParts(m_part.nIron, m_nQuantity);
   DrawCells(canvas, kPartScrapCells,
             {m_part.strName, std::to_string(m_nStock), std::to_string(m_nIron), std::to_string(nReclaimed),
              std::to_string(m_nIron + nReclaimed)});

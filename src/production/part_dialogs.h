@@ -22,7 +22,6 @@ class CScrapAmountDlg : public CQuantityDlg {
   // The iron is that of the stockpile which gets what is reclaimed. It may set a limit below the stock.
   CScrapAmountDlg(CWnd* pParent, const CMachinePart& part, int nStock, int nIron, int nMost);
 
-  int GetIronReclaimed() const;
   int GetMaxQuantity() const override { return m_nMost; }
   void DrawContents(CCanvas& canvas) override;
 

@@ -22,10 +22,12 @@ template <class TPart>
 void Scrap(CKavrelDoc& doc, TPart& part, int n) {
   n = std::clamp(n, 0, std::max(GetMost(doc, part), 0));
   part.UseStock(n);
-  doc.GetSinarioHeader().m_Stockpile.AddAmount(kIron, static_cast<int>(int64_t{n} * part.m_nIron / 10));
+  doc.GetSinarioHeader().m_Stockpile.AddAmount(kIron, GetIronOfParts(part.m_nIron, n));
 }
 
 }  // namespace
+
+int GetIronOfParts(int nIron, int nParts) { return static_cast<int>(int64_t{nParts} * nIron / 10); }
 
 int GetMostToScrap(CKavrelDoc& doc, const CEngine& engine) { return GetMost(doc, engine); }
 int GetMostToScrap(CKavrelDoc& doc, const CChassis& chassis) { return GetMost(doc, chassis); }

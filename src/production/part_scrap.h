@@ -5,6 +5,7 @@ class CChassis;
 class CEngine;
 class CKavrelDoc;
 
+int GetIronOfParts(int nIron, int nParts);  // nIron: t for ten of them
 int GetMostToScrap(CKavrelDoc& doc, const CEngine& engine);
 int GetMostToScrap(CKavrelDoc& doc, const CChassis& chassis);
 void ScrapParts(CKavrelDoc& doc, CEngine& engine, int n);

@@ -19,6 +19,7 @@
 #include "platform/trace.h"
 #include "production/land_scrap_dialog.h"
 #include "production/part_dialogs.h"
+#include "production/part_scrap.h"
 #include "ui/question.h"
 #include "ui/settings.h"
 #include "windows/test_window.h"
@@ -204,9 +205,10 @@ TEST_F(Dialogs, ScrappingStopsWhereAStockIsFull) {
 TEST_F(Dialogs, ScrappedPartsGiveTheirIronBack) {
   CEngine engine;
   engine.m_nIron = 40;
-  CScrapAmountDlg scrap(nullptr, engine, 9, 0, 9);
-  scrap.m_nQuantity = 3;
-  EXPECT_EQ(scrap.GetIronReclaimed(), 12);
+  engine.m_nStock = 9;
+  ScrapParts(doc, engine, 3);
+  EXPECT_EQ(engine.m_nStock, 6);
+  EXPECT_EQ(doc.GetSinarioHeader().m_Stockpile.GetIronAmount(), 12);
 }
 
 TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {

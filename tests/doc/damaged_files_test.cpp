@@ -47,6 +47,7 @@
 #include "orders/logistics/regular_transports.h"
 #include "phases/phase_work.h"
 #include "production/land_industry.h"
+#include "orders/logistics/stockpile_auto_moves.h"
 
 namespace {
 

@@ -87,7 +87,7 @@ class SupplyYear : public testing::Test {
   }
 
   void MoveEveryTurn(CBase& base, bool bIntoStockpile, int nMaterial, int nMaximum) {
-    CCenterAutoMove& order = *m_doc.Campaign().m_aCenterAutoMoves.AddOrder();
+    CCenterAutoMove& order = m_doc.Campaign().m_aCenterAutoMoves.AddNew();
     order.m_pBase = &base;
     order.m_bExtract = bIntoStockpile;
     order.m_nMaterial = nMaterial;

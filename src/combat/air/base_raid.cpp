@@ -248,7 +248,7 @@ std::string DescribePower(int nPower) { return Format("\n破壊力合計：%d", 
 
 void CBaseRaid::BombFactory(CBaseRaidScreen& screen, CBombs& bombs) {
   std::string strText = bombs.strHits + DescribePower(bombs.nPower);
-  const int nLost = m_damage.HitFactories(bombs.nPower / 6000, strText);
+  const int nLost = m_damage.HitFactories(bombs.nPower, strText);
   if (m_base.m_nFactoryKind == kUsShipyard) {
     DestroyShipsInUsYard(m_doc, nLost, strText);
     ForgetDestroyedShips();
@@ -264,10 +264,10 @@ void CBaseRaid::ForgetDestroyedShips() {
 }
 
 void CBaseRaid::BombStocks(CBaseRaidScreen& screen, CBombs& bombs) {
-  const int nFactor = m_doc.GetSinarioHeader().GetDepotDamageFactor();
-  const char* const pszFactor = nFactor == 1 ? "" : nFactor == 4 ? "\n破壊力修正４倍" : "\n破壊力修正10倍";
-  std::string strText = bombs.strHits + pszFactor + DescribePower(bombs.nPower * nFactor);
-  m_damage.HitStocks(bombs.nPower * nFactor / 200, strText);
+  std::string strText = bombs.strHits;
+  const int nPower = m_damage.GetPowerOnStocks(bombs.nPower, strText);
+  strText += DescribePower(nPower);
+  m_damage.HitStocks(nPower, strText);
   screen.Refresh();
   screen.ShowMessage(strText);
 }

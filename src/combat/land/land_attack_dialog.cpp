@@ -7,6 +7,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
+#include "orders/logistics/base_facts_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/amount.h"
@@ -121,7 +122,8 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackTotals, aTotals);
 
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
-  DrawCells(canvas, kLandAttackGuard, {std::to_string(m_source.m_nPublicOrder), FormatGuard(doc, m_source, remaining)});
+  DrawCells(canvas, kLandAttackGuard,
+            {std::to_string(m_source.m_nPublicOrder), GetGarrisonCell(doc, m_source, remaining.GetGuardStrength())});
 
   DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
   DrawCells(canvas, kLandAttackWay,

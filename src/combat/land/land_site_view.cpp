@@ -56,10 +56,3 @@ std::vector<CListCell> GetLandStrength(const CLandList& force) {
   return {Format("%4d", force.CountTroops(kBoth)), Format("%4d", force.CountVehicles(kBoth)),
           Format("%4d", force.CountGuns(kBoth)), FormatCompactNumber(force.CountRearUnits(kBoth))};
 }
-
-CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units) {
-  const int nGuard = units.GetGuardStrength();
-  const int nRequired = GetRequiredGarrison(doc, base);
-  if (nRequired < 0) return Format("%4d/----", nGuard);
-  return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
-}

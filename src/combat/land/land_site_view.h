@@ -19,7 +19,3 @@ std::string GetLastSeenText(CKavrelDoc& doc, const CBase& base);
 
 // Personnel, vehicles, guns and rear units.
 std::vector<CListCell> GetLandStrength(const CLandList& force);
-
-// What these units are worth against unrest at the base, and what is needed there. Red when it is too little, cyan when
-// it is far more.
-CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units);

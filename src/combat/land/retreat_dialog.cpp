@@ -7,6 +7,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
+#include "orders/logistics/base_facts_view.h"
 #include "platform/text.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
@@ -93,7 +94,8 @@ void CLandRetreatDlg::DrawContents(CCanvas& canvas) {
   DrawSign(canvas, kLandAttackSourceSigns[1], kMoraleIcons, m_refuge.m_nArmyMorale);
   const CLandList arrivals = m_retreat.GetArrivals();
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_refuge, arrivals));
-  DrawCells(canvas, kLandAttackGuard, {std::to_string(m_refuge.m_nPublicOrder), FormatGuard(doc, m_refuge, arrivals)});
+  DrawCells(canvas, kLandAttackGuard,
+            {std::to_string(m_refuge.m_nPublicOrder), GetGarrisonCell(doc, m_refuge, arrivals.GetGuardStrength())});
   DrawCells(canvas, kRetreatRoom, {RoadClassNames[m_lost.GetRoadClassTo(m_refuge)]});
   DrawCells(canvas, kRetreatUnits, {Format("%4d/%4d", arrivals.GetTotalExceptRear(), m_refuge.GetLandCapacity())});
   DrawCells(canvas, kRetreatHeadquarters, {m_strHQ});
@@ -137,8 +139,7 @@ void CLandRetreatDlg::OnSpot(int nSpot) {
 void CLandRetreatDlg::OnOK() {
   if (!m_retreat.HasUnits()) return EndDialog(kCancel);
   if (m_retreat.HasEndedUnits()) {
-    if (!m_strHQ.empty() && MustDecide("司令部も退却しますか？"))
-      m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});
+    if (!m_strHQ.empty() && MustDecide("司令部も退却しますか？")) m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});
     return EndDialog(kOk);
   }
   m_retreat.EndUnits();

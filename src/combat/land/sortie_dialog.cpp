@@ -9,6 +9,7 @@
 #include "doc/army_morale.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
+#include "orders/logistics/base_facts_view.h"
 #include "platform/text.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
@@ -103,7 +104,8 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackHeadquarters, {m_base.m_strArmyHQ});
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_base, force));
   DrawCells(canvas, kLandAttackGuard,
-            {std::to_string(m_base.m_nPublicOrder), FormatGuard(doc, m_base, m_sortie.GetRemaining())});
+            {std::to_string(m_base.m_nPublicOrder),
+             GetGarrisonCell(doc, m_base, m_sortie.GetRemaining().GetGuardStrength())});
   const int nRoad = m_attacker.IsBase() ? m_base.IndexOfNeighbour(m_attacker.AsBase()) : -1;
   DrawCells(canvas, kSortieWay, {nRoad < 0 ? "上陸" : RoadClassNames[m_base.m_nRoadClass[nRoad]]});
 

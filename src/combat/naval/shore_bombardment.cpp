@@ -269,7 +269,7 @@ void CShoreBombardment::DamageBase(std::string& text) {
   switch (m_nShoreTarget) {
     case kShoreFactories:
       tell();
-      m_damage.HitFactories(nPower / 3000, text);
+      m_damage.HitFactories(nPower, text);
       break;
     case kShoreTroops:
       if (m_base.m_nTerrain == kJungle || m_base.m_nTerrain == kForest) {
@@ -288,13 +288,10 @@ void CShoreBombardment::DamageBase(std::string& text) {
       m_pScreen->ShowMessage(text);
       bMore = m_damage.HitLandForces(m_damage.GetAirfieldTargets(), nPower / 4000, CBaseDamage::kInTheOpen, strMore);
       break;
-    default: {
-      const int nFactor = m_doc.GetSinarioHeader().GetDepotDamageFactor();
-      if (nFactor > 1) text += nFactor == 4 ? "\n破壊力修正４倍" : "\n破壊力修正10倍";
-      nPower *= nFactor;
+    default:
+      nPower = m_damage.GetPowerOnStocks(nPower, text);
       tell();
-      m_damage.HitStocks(nPower / 200, text);
-    }
+      m_damage.HitStocks(nPower, text);
   }
   if (m_nShoreTarget == kShoreFactories) m_pScreen->ShowMessage(text);
   if (m_nShoreTarget == kShoreStocks) m_pScreen->ShowStockLosses(text);

@@ -124,6 +124,8 @@ class CSinarioHeader : public CSinarioSettings {
   // ---- turns and commands
 
   CDays GetStartDate() const { return CDays(m_nStartTurn); }
+  // Small nations build their fleets up only while the war is still ahead of them.
+  bool HasSmallNavies() const { return GetStartDate().m_nYear == 1939 || GetStartDate().m_nYear == 1941; }
   void NextTurn();
   void AddFirstCommand() { ++m_nJapaneseCommands; }
   void SetGameEndState(int n) { m_nGameEndState = n; }

@@ -21,11 +21,8 @@ std::string GetRoom(const CBase& base, const CLandList& units) {
 
 // As the units will guard it.
 std::vector<CListCell> GetFacts(const CBase& base, const CLandList& units) {
-  constexpr int kAmple = 4;  // times what is needed
   std::vector<CListCell> aFacts = GetBaseFacts(ActiveDoc(), base);
-  const int nGuard = units.GetGuardStrength(), nNeeded = GetRequiredGarrison(ActiveDoc(), base);
-  aFacts.back() = GetGarrisonCell(ActiveDoc(), base, nGuard);
-  if (nNeeded >= 0 && nGuard >= nNeeded && nGuard >= kAmple * nNeeded) aFacts.back().color = kCyan;
+  aFacts.back() = GetGarrisonCell(ActiveDoc(), base, units.GetGuardStrength());
   return aFacts;
 }
 

@@ -7,6 +7,7 @@
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "orders/logistics/stockpile_auto_move_layout.h"
+#include "orders/logistics/stockpile_auto_moves.h"
 #include "platform/text.h"
 
 namespace {
@@ -51,7 +52,7 @@ bool CStockpileAutoMoveListDlg::IsSpotEnabled(int nSpot) const {
   const int nLast = Entries().GetSize() - 1;
   switch (nSpot) {
     case kNew:
-      return !Entries().CheckAdd();
+      return !CheckNewAutoMove(ActiveDoc());
     case kDelete:
       return i >= 0;
     case kUp:
@@ -65,7 +66,7 @@ bool CStockpileAutoMoveListDlg::IsSpotEnabled(int nSpot) const {
 
 void CStockpileAutoMoveListDlg::OnSpot(int nSpot) {
   const int i = m_list.GetCurSel();
-  if (nSpot == kNew) Entries().AddOrder();
+  if (nSpot == kNew) AddAutoMove(ActiveDoc());
   if (nSpot == kDelete) Entries().RemoveAt(i);
   if (nSpot == kUp || nSpot == kDown) {
     const int nOther = nSpot == kUp ? i - 1 : i + 1;
@@ -85,7 +86,7 @@ void CStockpileAutoMoveListDlg::OnNotice(int, ENotice notice) {
 }
 
 void CStockpileAutoMoveListDlg::OnCancel() {
-  Entries().DropUnset();
+  DropUnsetAutoMoves(ActiveDoc());
   EndDialog(kCancel);
 }
 

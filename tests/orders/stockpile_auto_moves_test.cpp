@@ -1,3 +1,4 @@
+#include "orders/logistics/stockpile_auto_moves.h"
 #include "data/world/center_auto_move.h"
 
 #include <gtest/gtest.h>
@@ -9,7 +10,7 @@
 
 namespace {
 
-class CCenterAutoMoveTest : public CWorldTest {
+class StockpileAutoMoves : public CWorldTest {
  protected:
   void AddMove(CBase* pBase, bool bExtract, int nMaximum) {
     CCenterAutoMove& move = m_Doc.Campaign().m_aCenterAutoMoves.AddNew();
@@ -20,7 +21,7 @@ class CCenterAutoMoveTest : public CWorldTest {
   }
 };
 
-TEST_F(CCenterAutoMoveTest, MovesAlongTheRailwayOnly) {
+TEST_F(StockpileAutoMoves, MovesAlongTheRailwayOnly) {
   CBase& tokyo = AddBase("東京");
   CBase& osaka = AddBase("大阪");
   CBase& naha = AddBase("那覇");
@@ -53,16 +54,17 @@ TEST_F(CCenterAutoMoveTest, MovesAlongTheRailwayOnly) {
   EXPECT_EQ(loaded[4]->m_pBase, nullptr);
 }
 
-TEST_F(CCenterAutoMoveTest, OneOrderAtATimeWaitsForItsBase) {
+TEST_F(StockpileAutoMoves, OneOrderAtATimeWaitsForItsBase) {
   CCenterAutoMoveArray& orders = m_Doc.Campaign().m_aCenterAutoMoves;
-  CCenterAutoMove* pFirst = orders.AddOrder();
-  ASSERT_TRUE(pFirst);
-  EXPECT_FALSE(orders.AddOrder());
-  EXPECT_STREQ(orders.CheckAdd(), "非根拠地");
-  pFirst->m_pBase = &AddBase("那覇");
-  EXPECT_STREQ(pFirst->CheckRun(), "鉄道が無い為 移動不可");
-  EXPECT_TRUE(orders.AddOrder());
-  orders.DropUnset();
+  AddAutoMove(m_Doc);
+  AddAutoMove(m_Doc);
+  ASSERT_EQ(orders.GetSize(), 1);
+  EXPECT_STREQ(CheckNewAutoMove(m_Doc), "非根拠地");
+  orders[0]->m_pBase = &AddBase("那覇");
+  EXPECT_STREQ(CheckAutoMove(*orders[0]), "鉄道が無い為 移動不可");
+  AddAutoMove(m_Doc);
+  EXPECT_EQ(orders.GetSize(), 2);
+  DropUnsetAutoMoves(m_Doc);
   EXPECT_EQ(orders.GetSize(), 1);
 }
 
