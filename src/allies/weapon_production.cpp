@@ -17,11 +17,39 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "platform/random.h"
 #include "platform/trace_lines.h"
 
-namespace {
-
 using CPlace = CWeaponReserve::CPlace;
+
+CWeaponReserve GetMissingPercent(const CWeaponReserve& wanted, const CWeaponReserve& stock) {
+  CWeaponReserve missing;
+  missing.SetSeriesLength(wanted.GetSeriesLength());
+  const auto set = [&](CPlace place) {
+    if (const int nWanted = wanted.GetAt(place))
+      missing.AddAt(place, static_cast<int>((nWanted - stock.GetAt(place)) * int64_t{100} / nWanted));
+  };
+  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) set({true, k});
+  for (int i = 0; i < wanted.GetSeriesLength(); ++i) set({false, i});
+  return missing;
+}
+
+CPlace PickLargest(const CWeaponReserve& reserve) {
+  int nLargest = 0;
+  std::vector<CPlace> places;
+  auto look = [&](CPlace place) {
+    const int n = reserve.GetAt(place);
+    if (n <= 0 || n < nLargest) return;
+    if (n > nLargest) places.clear();
+    nLargest = n;
+    places.push_back(place);
+  };
+  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) look({true, k});
+  for (int i = 0; i < reserve.GetSeriesLength(); ++i) look({false, i});
+  return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
+}
+
+namespace {
 
 // ---- making weapons
 
@@ -131,12 +159,11 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
     wanted.AddEstablishment(table);
     Trace<kWeaponsWantedBy>(p);
   }
-  CWeaponReserve missing;  // percent
-  missing.SetLossPercent(wanted, nation.m_Stock);
+  CWeaponReserve missing = GetMissingPercent(wanted, nation.m_Stock);
   Trace<kWeaponsInStock>(nation.m_Stock);
   Trace<kWeaponsLacking>(missing);
   // What can't be made yet, or is too much for a turn, gives way to the next.
-  for (CPlace place; (place = missing.PickLargest()).nIndex >= 0;) {
+  for (CPlace place; (place = PickLargest(missing)).nIndex >= 0;) {
     const int nInStock = nation.m_Stock.GetAt(place), nMade = Produce(doc, nation, place, INT_MAX);
     if (TraceIf<kWeaponsScarcest>(nMade > 0, GetWeapon(doc, place), nInStock, nMade)) return;
     missing.AddAt(place, -missing.GetAt(place));

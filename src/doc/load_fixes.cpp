@@ -8,6 +8,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -57,6 +58,31 @@ void BeginLoadedCampaign(CKavrelDoc& doc) {
   doc.Work().m_pTurn->m_bGameActive = true;
 }
 
+void RepairAlliedReturnRoutes(CKavrelDoc& doc) {
+  constexpr const char* kHome = nullptr;  // the first off-map base
+  static constexpr struct {
+    const char* pszFrom;
+    const char* pszWayOut;
+    const char* pszBackFrom;
+    const char* pszWayBack;
+  } kPairs[] = {
+      {kHome, "上陸　→ｿﾛﾝ①", "ｿﾛﾝ", "帰航　→西部①"},
+      {"ﾒｼﾞｭﾛ", "打撃・機動　→ｻﾝﾀｸﾙｰｽﾞ①", "ｻﾝﾀｸﾙｰｽﾞ", "打撃・機動　→ﾒｼﾞｭﾛ①"},
+      {kHome, "補充・上陸　→ｳﾙｯﾌﾟ①", "ｳﾙｯﾌﾟ", "帰航　→西部①"},
+      {kHome, "補充・上陸　→Pﾀﾞｰｳｨﾝ①", "ﾎﾟｰﾄﾀﾞｰｳｨﾝ", "帰航　→西部①"},
+      {kHome, "補充・上陸　→ﾐﾐｶ①", "ﾐﾐｶ", "帰航　→西部①"},
+  };
+  const CRuteArray& routes = doc.GetUsaRuteArray();
+  for (const auto& pair : kPairs) {
+    const CBase* pFrom = pair.pszFrom ? doc.GetBaseArray().FindByName(pair.pszFrom) : doc.GetOffMapBase(kUsWestPort);
+    const CRute* pWayOut = routes.FindByName(pFrom, pair.pszWayOut);
+    CRute* pWayBack = routes.FindByName(doc.GetBaseArray().FindByName(pair.pszBackFrom), pair.pszWayBack);
+    if (!pWayOut || !pWayBack) continue;  // not every scenario has them all
+    pWayBack->CopyPoints(*pWayOut);
+    pWayBack->ReversePoints();
+  }
+}
+
 void ApplyLoadFixes(CKavrelDoc& doc) {
   if (CClass* p = doc.GetClassArray().FindByName("紀伊:巡戦")) {
     p->m_strName = "紀伊:戦艦";
@@ -78,7 +104,7 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
   }
   for (CBase* p : doc.GetOffMapBaseArray())
     if (p->m_nBaseType == kMissionArea || p->m_nBaseType == kPatrolSea) BringStrandedBoatsHome(doc, *p);
-  doc.GetUsaRuteArray().RepairAlliedReturnRoutes();
+  RepairAlliedReturnRoutes(doc);
 
   RenameAir(doc, "２式復座戦闘機甲　屠龍", "２式複座戦闘機甲　屠龍");
   RenameAir(doc, "２式復座戦闘機丙　屠龍", "２式複座戦闘機丙　屠龍");

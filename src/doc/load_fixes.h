@@ -11,6 +11,7 @@ void CreateDefaultMarkers(CKavrelDoc& doc);
 
 // Corrects mistakes that files of older editions carry.
 void ApplyLoadFixes(CKavrelDoc& doc);
+void RepairAlliedReturnRoutes(CKavrelDoc& doc);  // they get the points of the way out, reversed
 
 // Every rule takes it for granted that a ship has a class, and a class a hull; a file may name one that is not there.
 void CompleteShips(CKavrelDoc& doc);

@@ -79,10 +79,19 @@ std::vector<CBase*> GetNeighboursByRail(CKavrelDoc& doc, const CBase& base) {
 
 // What burns and explodes is guarded.
 CMaterial GetUnguardedStock(const CBase& base) {
+  constexpr int kWorthIt = 100;
   CMaterial stock = base.m_StockNotMoved;
   for (const int i : {kLightOil, kHeavyOil, kAmmunition}) stock.SetAmount(i, 0);
-  stock.DropBelow100();
+  for (int& n : stock.m_aAmounts)
+    if (n < kWorthIt) n = 0;
   return stock;
+}
+
+int DrawMaterial(const CMaterial& stock) {
+  CIDSelect materials;
+  for (int i = 0; i < kMaterialCount; ++i)
+    if (stock.GetAmount(i) != 0) materials.Add(i);
+  return materials.Draw();
 }
 
 std::string CutRailway(CKavrelDoc& doc, CBase& base) {
@@ -123,7 +132,7 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
       stage.RefreshGround();
       break;
     case kOnStock: {
-      const int nMaterial = stock.RandomNonZeroMaterial();
+      const int nMaterial = DrawMaterial(stock);
       strText +=
           std::string(MaterialNames[nMaterial]) + "在庫減少。\n" + Lower(base.m_StockNotMoved.m_aAmounts[nMaterial]);
       break;

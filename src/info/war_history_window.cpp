@@ -6,6 +6,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/history_settings_dialog.h"
+#include "info/war_history_pages.h"
 #include "platform/canvas.h"
 #include "platform/check_flags.h"
 #include "platform/files.h"
@@ -17,7 +18,7 @@ namespace {
 
 enum {
   kFirstPage = kFirstCommand,
-  kLastPage = kFirstPage + CHistoryArray::kMaxPages - 1,
+  kLastPage = kFirstPage + kMaxHistoryPages - 1,
   kShowAll,
   kShowSunkShips,
   kShowCaptures,
@@ -32,7 +33,7 @@ constexpr int kFilters[] = {kShowAll, kShowWithoutProduction, kShowSunkShips, kS
 
 CMenu MakeMenu() {
   CMenuItem pages{0, "ﾍﾟｰｼﾞ切り替え(&P)"};
-  for (int i = 0; i < CHistoryArray::kMaxPages; ++i) {
+  for (int i = 0; i < kMaxHistoryPages; ++i) {
     const char cKey = static_cast<char>(i < 9 ? '1' + i : 'A' + i - 9);
     pages.aItems.push_back({kFirstPage + i, "ﾍﾟｰｼﾞ" + FullWidth(i + 1) + "(&" + cKey + ")"});
   }
@@ -113,9 +114,9 @@ class CWarHistoryView : public CScrollView {
       case kKeyEnd:
         return ScrollToEnd(), true;
       case kKeyUp:
-        return ScrollToPosition({at.x, at.y + CHistoryArray::kLineHeight}), true;
+        return ScrollToPosition({at.x, at.y + kHistoryLineHeight}), true;
       case kKeyDown:
-        return ScrollToPosition({at.x, at.y - CHistoryArray::kLineHeight}), true;
+        return ScrollToPosition({at.x, at.y - kHistoryLineHeight}), true;
       case kKeyPageUp:
         return ScrollToPosition({at.x, at.y + nQuarter}), true;
       case kKeyPageDown:
@@ -132,27 +133,27 @@ class CWarHistoryView : public CScrollView {
     const CRect clip = canvas.GetClip();
     canvas.Fill(clip, kBlack);
     if (m_aLines.empty()) return canvas.TextAt({8, 8}, "記録はまだありません。", FontGothic16);
-    constexpr int kHeight = CHistoryArray::kLineHeight;
+    constexpr int kHeight = kHistoryLineHeight;
     const int nLast = std::min(static_cast<int>(m_aLines.size()) - 1, clip.bottom / kHeight);
     for (int i = clip.top / kHeight; i <= nLast; ++i) canvas.TextAt({0, i * kHeight}, m_aLines[i], FontGothic16);
   }
 
  private:
   void ScrollToEnd() { ScrollToPosition({GetScrollPosition().x, GetScroll(EBar::kVertical).GetLast()}); }
-  void ShowLastPage() { ShowPage(static_cast<int>(GetHistory().Paginate().size()) - 1); }
+  void ShowLastPage() { ShowPage(static_cast<int>(PaginateHistory(GetHistory()).size()) - 1); }
 
   // Keeps the page's text: entries may go while it is read.
   void ShowPage(int nPage) {
     const CHistoryArray& history = GetHistory();
-    const std::vector<CHistoryArray::CPage> aPages = history.Paginate();
+    const std::vector<CHistoryPage> aPages = PaginateHistory(history);
     m_nPages = static_cast<int>(aPages.size());
     if (nPage >= m_nPages) return;
     m_nPage = nPage;
-    const CHistoryArray::CPage& page = aPages[nPage];
+    const CHistoryPage& page = aPages[nPage];
     m_aLines.clear();
-    for (int i = page.m_nFirst; i < page.m_nFirst + page.m_nCount; ++i)
+    for (int i = page.nFirst; i < page.nFirst + page.nCount; ++i)
       for (std::string& strLine : history.GetLines(i)) m_aLines.push_back(std::move(strLine));
-    SetScrollSize(history.MeasureRange(page.m_nFirst, page.m_nCount));
+    SetScrollSize(MeasureHistory(history, page));
     ScrollToPosition({});
   }
 

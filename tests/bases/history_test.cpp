@@ -16,6 +16,7 @@
 #include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
+#include "info/war_history_pages.h"
 #include "platform/text.h"
 #include "world/world_fixture.h"
 
@@ -168,17 +169,17 @@ TEST_F(CHistoryTest, FiltersEntriesAndDates) {
   EXPECT_THAT(m_History.GetLines(3), IsEmpty());
   EXPECT_THAT(m_History.GetLines(5), ElementsAre("", "1942年6月第3ターン", "　　対米戦勃発"));
   EXPECT_EQ(m_History.GetLines(5, true), m_History.GetLines(5)) << "the same gap in the file";
-  EXPECT_EQ(m_History.MeasureRange(0, 7).cy, 9 * CHistoryArray::kLineHeight);
+  EXPECT_EQ(MeasureHistory(m_History, {0, 7}).cy, 9 * kHistoryLineHeight);
 }
 
 TEST_F(CHistoryTest, BreaksIntoPages) {
   for (int i = 0; i < 1500; ++i) AddClosed(kHistoryUsWar);  // the first has a date line, the others a blank one
-  const auto pages = m_History.Paginate();
+  const auto pages = PaginateHistory(m_History);
   ASSERT_EQ(pages.size(), 2u);
-  EXPECT_EQ(pages[0].m_nCount, 1000);
-  EXPECT_EQ(pages[1].m_nFirst, 1000);
-  EXPECT_EQ(pages[1].m_nCount, 500);
-  EXPECT_EQ(m_History.MeasureRange(0, 1000).cy, 32000);
+  EXPECT_EQ(pages[0].nCount, 1000);
+  EXPECT_EQ(pages[1].nFirst, 1000);
+  EXPECT_EQ(pages[1].nCount, 500);
+  EXPECT_EQ(MeasureHistory(m_History, {0, 1000}).cy, 32000);
 }
 
 TEST_F(CHistoryTest, SurvivesInFiles) {

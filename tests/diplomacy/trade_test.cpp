@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "data/world/sinario_header.h"
+#include "platform/random.h"
 
 TEST(Trade, TheNewsMoveThePrices) {
+  SeedRandom(1);
   CSinarioHeader header;
   // With nothing going on every level comes up, the outer ones less often.
   int aLevels[3] = {};

@@ -1,4 +1,5 @@
 #include "data/world/carry.h"
+#include "allies/weapon_production.h"
 
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
@@ -152,17 +153,16 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
 
 TEST_F(CCarryTest, TheLargestPartOfAStock) {
   CWeaponReserve stock;
-  EXPECT_EQ(stock.PickLargest().nIndex, -1);
+  EXPECT_EQ(PickLargest(stock).nIndex, -1);
   stock.SetSeriesLength(3);
   stock.SetSeriesCount(2, 8);
   stock.SetCategoryCount(1, 5);
-  EXPECT_FALSE(stock.PickLargest().bCategory);
-  EXPECT_EQ(stock.PickLargest().nIndex, 2);
+  EXPECT_FALSE(PickLargest(stock).bCategory);
+  EXPECT_EQ(PickLargest(stock).nIndex, 2);
 
   CWeaponReserve after = stock;
   after.SetSeriesCount(2, 5);
-  CWeaponReserve losses;
-  losses.SetLossPercent(stock, after);
+  const CWeaponReserve losses = GetMissingPercent(stock, after);
   EXPECT_EQ(losses.GetSeriesCount(2), 37);
   EXPECT_EQ(losses.GetCategoryCount(1), 0);
 

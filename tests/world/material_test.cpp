@@ -105,8 +105,6 @@ TEST_F(CMaterialTest, ParcelsReachTheMovedStock) {
   pack.m_pDestination = &base;
   pack.Deliver();
   EXPECT_EQ(base.m_StockMoved.GetAmount(kIron), 12);
-  EXPECT_EQ(CMaterial().RandomNonZeroMaterial(), -1);
-  EXPECT_EQ(pack.RandomNonZeroMaterial(), kIron);
 }
 
 TEST(ProductRecord, KeepsTheLastTurns) {

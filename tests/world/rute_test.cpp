@@ -1,6 +1,8 @@
 #include "data/world/rute.h"
+#include "ai/fleet/submarine_patrols.h"
 
 #include "data/world/rute_move.h"
+#include "doc/load_fixes.h"
 #include "platform/line_stepper.h"
 #include "world_fixture.h"
 
@@ -17,7 +19,7 @@ class CRuteTest : public CWorldTest {
     return rute;
   }
 
-  CRuteArray m_Rutes;
+  CRuteArray& m_Rutes = m_Doc.GetUsaRuteArray();
 };
 
 }  // namespace
@@ -44,10 +46,10 @@ TEST_F(CRuteTest, WaypointsLieBetweenTheEndsAndOutsideTheRectangle) {
   CBase& kure = AddBase("呉");
   kure.m_ptPortOutside = {20, 0};
   CRute& rute = AddRute(kure, kure, {{0, 0}, {10, 0}, {20, 0}, {30, 0}, {40, 0}});
-  for (int i = 0; i < 50; ++i) EXPECT_EQ(rute.PickRandomWaypoint({25, -5, 35, 5}), (CPoint{10, 0}));
-  EXPECT_EQ(rute.PickRandomWaypoint({0, -5, 50, 5}), (CPoint{10, 0}));  // none qualifies: the second
+  for (int i = 0; i < 50; ++i) EXPECT_EQ(PickRandomWaypoint(m_Doc, rute, {25, -5, 35, 5}), (CPoint{10, 0}));
+  EXPECT_EQ(PickRandomWaypoint(m_Doc, rute, {0, -5, 50, 5}), (CPoint{10, 0}));  // none qualifies: the second
   rute.m_aPoints.resize(2);
-  EXPECT_EQ(rute.PickRandomWaypoint({}), (CPoint{10, 0}));
+  EXPECT_EQ(PickRandomWaypoint(m_Doc, rute, {}), (CPoint{10, 0}));
 }
 
 TEST_F(CRuteTest, StorageKeepsEndsOffTheMap) {
@@ -75,7 +77,7 @@ TEST_F(CRuteTest, ReturnRoutesFollowTheWayOut) {
   AddRute(home, urup, {{1, 1}, {2, 5}, {9, 9}}, "補充・上陸　→ｳﾙｯﾌﾟ①");
   CRute& back = AddRute(urup, home, {{9, 9}, {1, 1}}, "帰航　→西部①");
   CRute& alone = AddRute(solon, home, {{7, 7}, {1, 1}}, "帰航　→西部①");  // without a way out
-  m_Rutes.RepairAlliedReturnRoutes();
+  RepairAlliedReturnRoutes(m_Doc);
   EXPECT_EQ(back.m_aPoints, (std::vector<CPoint>{{9, 9}, {2, 5}, {1, 1}}));
   EXPECT_EQ(alone.GetPointCount(), 2);
 }

@@ -21,6 +21,21 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
+static bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint point) {
+  return std::ranges::any_of(doc.GetBaseArray(),
+                             [&](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == point; });
+}
+
+CPoint PickRandomWaypoint(CKavrelDoc& doc, const CRute& rute, const CRect& avoid) {
+  const int nCount = rute.GetPointCount();
+  if (nCount < 3) return rute.m_aPoints.back();  // no point lies between the ends
+  for (int nTry = 0; nTry < 100; ++nTry) {
+    const CPoint pt = rute.m_aPoints[Random(nCount * 10 - 20) / 10 + 1];
+    if (!avoid.Contains(pt) && !IsBeforeJapanesePort(doc, pt)) return pt;
+  }
+  return rute.m_aPoints[1];
+}
+
 namespace {
 
 CRect GetJapaneseHomeWaters(CKavrelDoc& doc) {
@@ -36,7 +51,7 @@ void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
   CRute* pRute = pHome ? UsaChooseSubRute(doc, *pHome, squadron.GetShips().GetMinRange(), false) : nullptr;
   if (!pRute) return;
   squadron.m_pLink = nullptr;
-  squadron.m_ptPos = pRute->PickRandomWaypoint(homeWaters);
+  squadron.m_ptPos = PickRandomWaypoint(doc, *pRute, homeWaters);
   squadron.m_pRute = pRute;
   squadron.SetRute(*pRute);
   squadron.m_nVoyageMode = kVoyageRute;
@@ -183,7 +198,7 @@ bool PlanPatrol(CKavrelDoc& doc, CForce& squadron) {
   if (nTorpedoes < kFewTorpedoes || bDry) squadron.m_nOperationTurns = kReturning;
   if ((nTorpedoes < kHardlyAny || bDry) && MakeForTheEdge(doc, squadron)) return true;
   if (IsReturningSubmarine(squadron)) return true;
-  const bool bWaits = squadron.m_nOperationTurns == 0 && doc.GetBaseArray().HasOwnPortOutsidePoint(squadron.m_ptPos);
+  const bool bWaits = squadron.m_nOperationTurns == 0 && IsBeforeJapanesePort(doc, squadron.m_ptPos);
   squadron.m_nOperationTurns = bWaits;
   if (!bWaits) return true;
   WaitAtSea(doc, squadron);

@@ -1,6 +1,8 @@
 // Allied submarine squadrons and their patrol routes.
 #pragma once
 
+#include "platform/geometry.h"
+
 class CBase;
 class CForce;
 class CKavrelDoc;
@@ -10,6 +12,9 @@ class CShipArray;
 // A free patrol route from the base and back to it, drawn among those shorter than the range; null when there is none.
 // Those around the Japanese home islands open with time.
 CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters);
+
+// A point between its ends outside the rectangle, and not in front of a Japanese port.
+CPoint PickRandomWaypoint(CKavrelDoc& doc, const CRute& rute, const CRect& avoid);
 
 // When a scenario starts: every squadron is on patrol, away from Japan. New Allied forces are numbered from here on.
 void DeployAlliedSubmarines(CKavrelDoc& doc);

@@ -154,7 +154,8 @@ void CBaseRaid::DropParatroops(CBaseRaidScreen& screen) {
   if (m_unit.m_pCargo) {
     if (const int nLost = m_unit.m_pCargo->GetAirLoad() - m_unit.GetTransportCapacity(); nLost > 0)
       m_unit.m_pCargo->RemoveAirLoad(nLost);
-    m_unit.m_pCargo->FormatDropText(strText);
+    const auto it = std::ranges::find_if(*m_unit.m_pCargo, [](const CCarryEntry& entry) { return !!entry.m_pLand; });
+    if (it != m_unit.m_pCargo->end()) strText = Format("%-*s×%4d\nが降下", 20, it->m_pLand->m_strName, it->m_nQuantity);
   }
   screen.ShowMessage(!HasAttackers()   ? "空挺部隊全機撃墜・撃退!\n降下部隊なし"
                      : strText.empty() ? "降下部隊なし"

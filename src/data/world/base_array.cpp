@@ -22,10 +22,6 @@ CBaseArray CBaseArray::GetOwnBasesNear(CPoint point) const {
   return Selected(GetBasesNear(point), [](const CBase& base) { return base.IsOwn(); });
 }
 
-bool CBaseArray::HasOwnPortOutsidePoint(CPoint point) const {
-  return std::any_of(begin(), end(), [&](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == point; });
-}
-
 // ---- order
 
 CBaseArray CBaseArray::SortByName() const {

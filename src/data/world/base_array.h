@@ -22,7 +22,6 @@ class CBaseArray : public CRecordArray<CBase> {
   // Off whose coasts the point lies.
   CBaseArray GetBasesNear(CPoint point) const;
   CBaseArray GetOwnBasesNear(CPoint point) const;  // Japanese and unarmed ones
-  bool HasOwnPortOutsidePoint(CPoint point) const;
 
   // All bases in another order; equal ones keep theirs.
   CBaseArray SortByName() const;  // by the sort name; bases without one come last

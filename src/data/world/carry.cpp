@@ -142,12 +142,6 @@ void CCarryList::RemoveAirLoad(int nLoad) {
   RemoveEmptyEntries();
 }
 
-void CCarryList::FormatDropText(std::string& text) const {
-  const int i = FindLandUnit();
-  text += i < 0 ? "降下部隊なし"
-                : Format("%-*s×%4d\nが降下", 20, m_aEntries[i].m_pLand->m_strName, m_aEntries[i].m_nQuantity);
-}
-
 void CCarryList::TraceEntries(const CTraceList& lines) const {
   for (const CCarryEntry& entry : m_aEntries)
     lines.Add<kListLoad>(entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind], entry.m_nQuantity);

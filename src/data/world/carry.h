@@ -68,7 +68,6 @@ class CCarryList {
   bool MatchesEstablishment(const CFixLand& table) const;
   void RemoveAirLoad(int nLoad);  // what an air transport loses
 
-  void FormatDropText(std::string& text) const;  // appended
   void TraceEntries(const CTraceList& lines) const;
 
   void FixupLinks(const CArchive& ar);

@@ -348,33 +348,6 @@ std::vector<std::string> CHistoryArray::GetLines(int nEntry, bool bForFile) cons
   return lines;
 }
 
-std::vector<CHistoryArray::CPage> CHistoryArray::Paginate() const {
-  std::vector<CPage> pages{{0, 0}};
-  int nHeight = 0;
-  for (int i = 0; i < GetClosedCount(); ++i) {
-    const int nEntryHeight = static_cast<int>(GetLines(i).size()) * kLineHeight;
-    if (nHeight + nEntryHeight > kMaxPageHeight) {
-      if (pages.size() == kMaxPages) break;
-      pages.push_back({i, 0});
-      nHeight = 0;
-    }
-    nHeight += nEntryHeight;
-    ++pages.back().m_nCount;
-  }
-  return pages;
-}
-
-CSize CHistoryArray::MeasureRange(int nFirst, int nCount) const {
-  constexpr int kColumnWidth = 8;
-  CSize size;
-  for (int i = nFirst; i < std::min(nFirst + nCount, GetClosedCount()); ++i) {
-    const auto lines = GetLines(i);
-    size.cx = std::max(size.cx, MaxStringLength(lines) * kColumnWidth);
-    size.cy += static_cast<int>(lines.size()) * kLineHeight;
-  }
-  return size;
-}
-
 void CHistoryArray::ExportText(CArchive& ar) const {
   for (int i = 0; i < GetClosedCount(); ++i)
     for (const std::string& line : GetLines(i, true)) ar.RawText(line + "\r\n");

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "platform/geometry.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -140,17 +139,8 @@ class CHistory : public CTracked {
 
 class CHistoryArray : public CRecordArray<CHistory> {
  public:
-  static constexpr int kLineHeight = 16;  // pixels, of the history window
-  static constexpr int kMaxPages = 20;
-  static constexpr int kMaxPageHeight = 32000;
-
   enum EFilter { kShowAll, kWithoutProduction, kSunkShips, kCaptures };
   int m_nFilter = kShowAll;  // of the window and the export
-
-  struct CPage {
-    int m_nFirst = 0;
-    int m_nCount = 0;
-  };
 
   void RemoveAll();
   void Serialize(CArchive& ar);
@@ -163,15 +153,12 @@ class CHistoryArray : public CRecordArray<CHistory> {
   void DropLast();
   int CountSameClass(int nKind, const CBase* pSubject) const;
 
-  // The window and the export leave the open entry out.
-  std::vector<CPage> Paginate() const;
-  CSize MeasureRange(int nFirst, int nCount) const;  // pixels
+  int GetClosedCount() const { return GetSize() - (m_bOpen ? 1 : 0); }  // the window and the export show these
   // What the entry tells, below the date when it is the first one shown of its turn. Nothing when it is filtered out.
   std::vector<std::string> GetLines(int nEntry, bool bForFile = false) const;
   void ExportText(CArchive& ar) const;
 
  private:
-  int GetClosedCount() const { return GetSize() - (m_bOpen ? 1 : 0); }
   const CHistory* GetShownBefore(int nEntry) const;
   bool IsWorthKeeping(const CHistory& entry) const;
 

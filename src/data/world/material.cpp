@@ -100,22 +100,10 @@ void CMaterial::CapAt(int nCap) {
 
 void CMaterial::ResolveNoLimit() { std::replace(m_aAmounts.begin(), m_aAmounts.end(), kNoLimit, kStandardCap); }
 
-void CMaterial::DropBelow100() {
-  for (int& nAmount : m_aAmounts)
-    if (nAmount < 100) nAmount = 0;
-}
-
 int CMaterial::GetTotal() const { return std::accumulate(m_aAmounts.begin(), m_aAmounts.end(), 0); }
 
 int CMaterial::GetTotalExceptCementAndAmmunition() const {
   return GetTotal() - m_aAmounts[kCement] - m_aAmounts[kAmmunition];
-}
-
-int CMaterial::RandomNonZeroMaterial() const {
-  CIDSelect materials;
-  for (int i = 0; i < kMaterialCount; ++i)
-    if (m_aAmounts[i] != 0) materials.Add(i);
-  return materials.Draw();
 }
 
 void CMaterial::TraceEntries(const CTraceList& lines) const {

@@ -85,10 +85,8 @@ class CMaterial {
   void FillToCapacity() { m_aAmounts.fill(GetCap()); }
   void CapAtStandard() { CapAt(kStandardCap); }
   void ResolveNoLimit();
-  void DropBelow100();
   int GetTotal() const;
   int GetTotalExceptCementAndAmmunition() const;
-  int RandomNonZeroMaterial() const;  // -1 when all are 0
 
   // ---- text
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/world/base.h"
-#include "data/world/off_map_places.h"
 #include "doc/links.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -41,16 +40,6 @@ int CRute::GetLength() const {
 std::string CRute::GetName() const { return m_strName.empty() ? GetEndsText() : m_strName; }
 
 std::string CRute::GetEndsText() const { return Format("%s～%s", NameOf(m_pStart), NameOf(m_pEnd)); }
-
-CPoint CRute::PickRandomWaypoint(const CRect& avoid) const {
-  const int nCount = GetPointCount();
-  if (nCount < 3) return m_aPoints.back();  // no point lies between the ends
-  for (int nTry = 0; nTry < 100; ++nTry) {
-    const CPoint pt = m_aPoints[Random(nCount * 10 - 20) / 10 + 1];
-    if (!avoid.Contains(pt) && !ActiveDoc().GetBaseArray().HasOwnPortOutsidePoint(pt)) return pt;
-  }
-  return m_aPoints[1];
-}
 
 void CRute::ExportText(CArchive& ar) const {
   ar.RawText(Format("%s：%s\r\n", NameOf(m_pStart), m_strName));
@@ -121,29 +110,4 @@ CRute* CRuteArray::FindNth(const CBase* pStart, const CBase* pEnd, int n) const 
 int CRuteArray::ClearTurnValues() {
   for (CRute* pRute : *this) pRute->m_bUsed = false;
   return GetSize();
-}
-
-void CRuteArray::RepairAlliedReturnRoutes() {
-  constexpr const char* kHome = nullptr;  // the first off-map base
-  static constexpr struct {
-    const char* pszFrom;
-    const char* pszWayOut;
-    const char* pszBackFrom;
-    const char* pszWayBack;
-  } kPairs[] = {
-      {kHome, "上陸　→ｿﾛﾝ①", "ｿﾛﾝ", "帰航　→西部①"},
-      {"ﾒｼﾞｭﾛ", "打撃・機動　→ｻﾝﾀｸﾙｰｽﾞ①", "ｻﾝﾀｸﾙｰｽﾞ", "打撃・機動　→ﾒｼﾞｭﾛ①"},
-      {kHome, "補充・上陸　→ｳﾙｯﾌﾟ①", "ｳﾙｯﾌﾟ", "帰航　→西部①"},
-      {kHome, "補充・上陸　→Pﾀﾞｰｳｨﾝ①", "ﾎﾟｰﾄﾀﾞｰｳｨﾝ", "帰航　→西部①"},
-      {kHome, "補充・上陸　→ﾐﾐｶ①", "ﾐﾐｶ", "帰航　→西部①"},
-  };
-  CKavrelDoc& doc = ActiveDoc();
-  for (const auto& pair : kPairs) {
-    const CBase* pFrom = pair.pszFrom ? doc.GetBaseArray().FindByName(pair.pszFrom) : doc.GetOffMapBase(kUsWestPort);
-    const CRute* pWayOut = FindByName(pFrom, pair.pszWayOut);
-    CRute* pWayBack = FindByName(doc.GetBaseArray().FindByName(pair.pszBackFrom), pair.pszWayBack);
-    if (!pWayOut || !pWayBack) continue;  // not every scenario has them all
-    pWayBack->CopyPoints(*pWayOut);
-    pWayBack->ReversePoints();
-  }
 }

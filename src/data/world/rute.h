@@ -33,8 +33,6 @@ class CRute : public CTracked {
   int GetLengthKm() const { return GetLength() * kKmPerMapUnit; }
   std::string GetName() const;  // or else its ends
   std::string GetEndsText() const;
-  // A point between the ends outside the rectangle, and not in front of a Japanese port.
-  CPoint PickRandomWaypoint(const CRect& avoid) const;
   void ExportText(CArchive& ar) const;
 
   void FixupLinks(const CArchive& ar);
@@ -72,8 +70,6 @@ class CRuteArray : public CRecordArray<CRute> {
   CRute* FindNth(const CBase* pStart, const CBase* pEnd, int n) const;
 
   int ClearTurnValues();  // no route is used yet; returns the number of routes
-  // Gives the Allied return routes the points of the way out, reversed.
-  void RepairAlliedReturnRoutes();
 
  private:
   CRute* DrawOne() const;

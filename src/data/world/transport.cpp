@@ -1,6 +1,5 @@
 #include "data/world/transport.h"
 
-#include <algorithm>
 
 #include "data/world/base.h"
 #include "doc/links.h"
@@ -70,15 +69,4 @@ void CTransportArray::RemoveGroup(int nGroup) {
 
 CBase* CTransportArray::GetLastDestination() const {
   return IsEmpty() ? nullptr : GetAt(GetSize() - 1)->m_pDestination;
-}
-
-void CTransportArray::RemoveLast() {
-  if (!IsEmpty()) RemoveAt(GetSize() - 1);
-}
-
-void CTransportArray::ResetEndMarks() const {
-  for (const CTransport* pLeg : *this) {
-    pLeg->m_pSource->m_nHops = CBase::kUnreached;
-    pLeg->m_pDestination->m_nHops = CBase::kUnreached;
-  }
 }

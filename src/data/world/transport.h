@@ -31,6 +31,4 @@ class CTransportArray : public CRecordArray<CTransport> {
   // While a route is drawn on the map:
   CBase* GetFirstSource() const { return GetAt(0)->m_pSource; }
   CBase* GetLastDestination() const;
-  void RemoveLast();
-  void ResetEndMarks() const;
 };

@@ -6,7 +6,6 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
@@ -129,32 +128,6 @@ void CWeaponReserve::AddLandListByEstablishment(const CLandList& list, const CFi
 
 void CWeaponReserve::SubtractLandList(const CLandList& list) {
   for (const CLandEntry& entry : list) AddAt(Classify(*entry.m_pType.Get()), -entry.GetTotal());
-}
-
-void CWeaponReserve::SetLossPercent(const CWeaponReserve& before, const CWeaponReserve& after) {
-  m_aSeries.resize(before.m_aSeries.size());
-  auto set = [&](CPlace place) {
-    const int nBefore = before.GetAt(place);
-    if (nBefore == 0) return;
-    AddAt(place, static_cast<int>((nBefore - after.GetAt(place)) * int64_t{100} / nBefore) - GetAt(place));
-  };
-  for (int k = 0; k < kCategoryCount; ++k) set({true, k});
-  for (int i = 0; i < GetSeriesLength(); ++i) set({false, i});
-}
-
-CWeaponReserve::CPlace CWeaponReserve::PickLargest() const {
-  int nLargest = 0;
-  std::vector<CPlace> places;
-  auto look = [&](CPlace place) {
-    const int n = GetAt(place);
-    if (n <= 0 || n < nLargest) return;
-    if (n > nLargest) places.clear();
-    nLargest = n;
-    places.push_back(place);
-  };
-  for (int k = 0; k < kCategoryCount; ++k) look({true, k});
-  for (int i = 0; i < GetSeriesLength(); ++i) look({false, i});
-  return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
 }
 
 void CWeaponReserve::TraceEntries(const CTraceList& lines) const {

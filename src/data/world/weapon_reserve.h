@@ -59,8 +59,6 @@ class CWeaponReserve {
 
   // ---- figures
 
-  void SetLossPercent(const CWeaponReserve& before, const CWeaponReserve& after);
-  CPlace PickLargest() const;  // drawn among equals
   void TraceEntries(const CTraceList& lines) const;
 
   void Serialize(CArchive& ar);

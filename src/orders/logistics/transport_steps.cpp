@@ -92,7 +92,8 @@ void WaitForNextLeg(CMainFrame& frame) {
   CBase& end = bBegun ? *work.m_aPlottedLegs.GetLastDestination() : *work.m_pTransportStartBase;
   work.m_pTransportLastBase = &end;
   MarkAdjacentBases(ActiveDoc(), end);
-  work.m_aPlottedLegs.ResetEndMarks();
+  for (const CTransport* p : work.m_aPlottedLegs)
+    p->m_pSource->m_nHops = p->m_pDestination->m_nHops = CBase::kUnreached;
   WaitForBase(frame, kTransportGuide, kGuideTransport, end);
   for (const EMap map : {kMainMap, kLargeMap})
     if (CMapGuideWnd* p = frame.m_guides.Get(kTransportGuide, map)) {
@@ -125,8 +126,9 @@ void AddLeg(CMainFrame& frame, CStep& step) {
 
 void TakeBackLeg(CMainFrame& frame, CStep&) {
   CloseCommandWnd();
-  Work().m_aPlottedLegs.RemoveLast();
-  Work().m_aPlottedLegs.IsEmpty() ? EndPick(frame) : WaitForNextLeg(frame);
+  CTransportArray& legs = Work().m_aPlottedLegs;
+  if (!legs.IsEmpty()) legs.RemoveAt(legs.GetSize() - 1);
+  legs.IsEmpty() ? EndPick(frame) : WaitForNextLeg(frame);
 }
 
 void NameRoute(CMainFrame& frame, CStep&) {

@@ -1,0 +1,34 @@
+#include "info/war_history_pages.h"
+
+#include <algorithm>
+
+#include "data/world/history.h"
+#include "platform/text.h"
+
+std::vector<CHistoryPage> PaginateHistory(const CHistoryArray& history) {
+  constexpr int kMaxPageHeight = 32000;
+  std::vector<CHistoryPage> pages{{0, 0}};
+  int nHeight = 0;
+  for (int i = 0; i < history.GetClosedCount(); ++i) {
+    const int nEntryHeight = static_cast<int>(history.GetLines(i).size()) * kHistoryLineHeight;
+    if (nHeight + nEntryHeight > kMaxPageHeight) {
+      if (pages.size() == kMaxHistoryPages) break;
+      pages.push_back({i, 0});
+      nHeight = 0;
+    }
+    nHeight += nEntryHeight;
+    ++pages.back().nCount;
+  }
+  return pages;
+}
+
+CSize MeasureHistory(const CHistoryArray& history, const CHistoryPage& page) {
+  constexpr int kColumnWidth = 8;
+  CSize size;
+  for (int i = page.nFirst; i < std::min(page.nFirst + page.nCount, history.GetClosedCount()); ++i) {
+    const auto lines = history.GetLines(i);
+    size.cx = std::max(size.cx, MaxStringLength(lines) * kColumnWidth);
+    size.cy += static_cast<int>(lines.size()) * kHistoryLineHeight;
+  }
+  return size;
+}
