@@ -1,5 +1,7 @@
 #include "doc/local_weather.h"
 
+#include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -26,6 +28,11 @@ bool IsNoStormOrFogAt(CKavrelDoc& doc, const CBasePoint& point) {
 bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point) {
   const int nWeather = doc.GetWeather().GetWeatherAt(point);
   return nWeather <= kRain || nWeather == kSnow || nWeather == kFog;
+}
+
+int GetWeatherInTokyo(CKavrelDoc& doc) {
+  const CBase* const pTokyo = doc.GetBaseArray().FindByName("東京");
+  return pTokyo ? doc.GetWeather().GetWeatherAt(*pTokyo) : kCloudy;
 }
 
 int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point) {

@@ -10,5 +10,7 @@ bool IsClearWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point);
 bool IsNoStormOrFogAt(CKavrelDoc& doc, const CBasePoint& point);
 bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point);
 
+int GetWeatherInTokyo(CKavrelDoc& doc);  // EWeather
+
 // Of the current month: 0 酷暑, 1 猛暑, 2 暑, 3 暖, 4 涼, 5 寒, 6 厳寒, 7 酷寒.
 int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point);

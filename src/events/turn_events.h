@@ -14,9 +14,9 @@ CTurnEvent TrainAircrews;      // air_crews.cpp
 CTurnEvent CrackDown;          // unrest.cpp, as the next
 CTurnEvent CheckUnrest;        // risings and sabotage
 CTurnEvent ReceiveUBoat;       // german_aid.cpp
-CTurnEvent FindOil;            // home_front.cpp, as the next two
-CTurnEvent CheckEarthquake;    // only with "-eq"
-CTurnEvent LaunchBalloons;     // against the United States
+CTurnEvent FindOil;            // oil_search.cpp
+CTurnEvent CheckEarthquake;    // earthquake.cpp; only with "-eq"
+CTurnEvent LaunchBalloons;     // balloon_bombs.cpp
 CTurnEvent TellOfEurope;       // europe_news.cpp, as the next
 CTurnEvent CloseWayToGermany;  // to submarines on their way there
 CTurnEvent TellOfUsa;          // us_reactions.cpp
