@@ -82,6 +82,17 @@ TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
   EXPECT_EQ(m_base.m_nLastReconnaissance, doc.GetSinarioHeader().m_nDate);
 }
 
+TEST_F(AirRaid, HitsFollowTheSkillOfTheCrews) {
+  Fill(0, AddType(CAirEquipment::kLargeBomb, CAir::kDive), 10);
+  const auto getRate = [&](int nSkill) {
+    doc.GetSinarioHeader().m_nCrewSkill.fill(nSkill);
+    return CBaseRaid(doc, m_base, m_unit).GetHitRate(0).Get();
+  };
+  for (const auto& [nSkill, dFactor] :
+       {std::pair{0, 0.6}, {1, 0.6}, {10, 0.6}, {11, 0.7}, {60, 1.0}, {61, 1.1}, {100, 1.4}})
+    EXPECT_NEAR(getRate(nSkill), dFactor * getRate(50), 1e-9) << nSkill;
+}
+
 TEST_F(AirRaid, WhoCanHarmNothingIsAskedForNoTarget) {
   m_base.m_nAirfieldCapacity = 200;
   m_unit.m_nSide = kSideJapan;

@@ -274,6 +274,7 @@ TEST_F(Events, BalloonsFlyForOneWinter) {
 
 TEST_F(Events, CrewsTrainTwiceAMonth) {
   Header().m_nCrewSkill = {90, 0, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50};
+  Header().m_nCrewSkill[CAir::kBritain] = 99;
   m_doc.GetNational(kNationSovietUnion)->m_nState = kNeutralNation;
   Header().m_Stockpile.SetAmount(kLightOil, 7000);
   for (int nTurn = 1; nTurn <= 10; ++nTurn) {
@@ -281,6 +282,7 @@ TEST_F(Events, CrewsTrainTwiceAMonth) {
     Run(TrainAircrews);
   }
   EXPECT_EQ(Header().m_nCrewSkill[CAir::kUsa], 54);
+  EXPECT_EQ(Header().m_nCrewSkill[CAir::kBritain], 100);
   EXPECT_EQ(Header().m_nCrewSkill[CAir::kSovietUnion], 50);
   EXPECT_EQ(Header().m_nCrewSkill[CAir::kJapaneseNavy], 94);
   EXPECT_EQ(Header().m_Stockpile.GetLightOilAmount(), 5000);

@@ -329,6 +329,18 @@ TEST_F(AirMission, APatrolOfThePlayersSparesTheRegularOne) {
   EXPECT_EQ(base.m_AirList[0].m_nReady, 8);
 }
 
+TEST_F(AirMission, EveryTwentyAircraftShotDownCostTheCrewsOnePoint) {
+  int& nSkill = doc.GetSinarioHeader().m_nCrewSkill[CAir::kJapaneseNavy] = 20;
+  for (const auto& [nShotDown, nAfter] : {std::pair{19, 20}, {40, 18}, {600, 1}, {600, 1}}) {
+    CAirForce unit;
+    unit.m_pEnd = &AddBase("東京", {500, 200});
+    unit.m_aSlots[0] = {&fighter, 0, 1};
+    unit.m_aShotDown[0] = nShotDown;
+    LandUnit(doc, unit, screen);
+    EXPECT_EQ(nSkill, nAfter);
+  }
+}
+
 TEST_F(AirMission, RegisteredMovementsAreFlownAnewEachTurn) {
   CBase& from = AddBase("東京", {500, 200});
   CBase& to = AddBase("父島", {520, 230});

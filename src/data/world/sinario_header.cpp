@@ -41,7 +41,6 @@ void CSinarioHeader::NextTurn() {
 
 // ---- factors and stocks
 
-
 int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
   for (const CCarryEntry& entry : cargo) {
     if (!entry.m_pLand) continue;
