@@ -43,8 +43,7 @@ static void SetSyntheticOilEfficiency(CSinarioHeader& header) {
 // start during the war.
 static void DeleteSmallNavies(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  const int nYear = header.GetStartDate().m_nYear;
-  if ((nYear == 1939 || nYear == 1941) && !header.IsOn(kSetSmallNationNavy))
+  if (header.HasSmallNavies() && !header.IsOn(kSetSmallNationNavy))
     DeleteShips(doc, doc.GetShipArray().Select([](const CShip& ship) {
       const CShipName* pName = GetShipNames().GetAt(ship.m_nNameId);
       return pName && pName->m_nCategory == kSmallNavyNames;
