@@ -14,7 +14,7 @@
 #include "doc/work/scale_work.h"
 #include "map/large_map_view.h"
 #include "map/main_map_view.h"
-#include "map/map_rules.h"
+#include "map/map_commands.h"
 #include "measure.h"
 #include "platform/files.h"
 #include "platform/frame.h"
