@@ -6,7 +6,7 @@
 #include "allies/allied_production.h"
 #include "allies/convoys.h"
 #include "allies/quiet_war.h"
-#include "frame/open_game.h"
+#include "new_game/open_game.h"
 #include "platform/files.h"
 
 int main(int nArguments, char** ppArguments) {

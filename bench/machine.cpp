@@ -5,10 +5,10 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "frame/open_game.h"
 #include "machine/books.h"
 #include "machine/machine_player.h"
 #include "measure.h"
+#include "new_game/open_game.h"
 #include "platform/files.h"
 #include "platform/random.h"
 

@@ -3,8 +3,8 @@
 #include <chrono>
 #include <cstdio>
 
-#include "frame/open_game.h"
 #include "frame/turn_runner.h"
+#include "new_game/open_game.h"
 #include "platform/files.h"
 
 int main(int nArguments, char** ppArguments) {

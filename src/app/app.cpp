@@ -6,7 +6,7 @@
 #include "doc/map_data.h"
 #include "doc/name_list.h"
 #include "frame/main_frame.h"
-#include "frame/open_game.h"
+#include "new_game/open_game.h"
 #include "platform/files.h"
 #include "platform/random.h"
 #include "platform/trace.h"

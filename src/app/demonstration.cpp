@@ -11,7 +11,7 @@
 #include "data/world/sinario_header.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
-#include "frame/open_game.h"
+#include "new_game/open_game.h"
 #include "platform/files.h"
 #include "platform/player.h"
 

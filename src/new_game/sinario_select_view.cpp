@@ -4,7 +4,7 @@
 
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "frame/open_game.h"
+#include "new_game/open_game.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
 #include "platform/sound.h"

@@ -4,8 +4,8 @@
 #include <cstdlib>
 
 #include "editor/editor_session.h"
-#include "frame/open_game.h"
 #include "machine/machine_player.h"
+#include "new_game/open_game.h"
 #include "platform/random.h"
 
 namespace {

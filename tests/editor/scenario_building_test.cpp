@@ -6,8 +6,8 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "editor/editor_session.h"
-#include "frame/open_game.h"
 #include "machine/machine_player.h"
+#include "new_game/open_game.h"
 
 class ScenarioBuilding : public EditorSession {};
 

@@ -1,4 +1,4 @@
-#include "frame/open_game.h"
+#include "new_game/open_game.h"
 
 #include "data/world/base.h"
 #include "data/world/base_array.h"
