@@ -99,7 +99,9 @@ TEST_F(FleetBattle, OneTorpedoOfASalvoMayFail) {
     nDuds += strText.find("1発不発") != std::string::npos;
   }
   EXPECT_GT(nDuds, 50);
-  EXPECT_EQ(header.GetUsTorpedoDudPercent(), 10) << "they have learnt from it";
+  EXPECT_EQ(GetUsDudPercent(header.m_nUsTorpedoDuds), 10) << "they have learnt from it";
+  EXPECT_EQ(GetUsDudPercent(9), 30);
+  EXPECT_EQ(GetUsDudPercent(10), 25);
 }
 
 TEST_F(FleetBattle, BombersOnDeckTearACarrierApart) {

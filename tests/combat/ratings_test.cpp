@@ -1,7 +1,7 @@
 // What the sides find, and how well they hit, before a battle begins.
 #include "combat/naval/fire_list.h"
 #include "combat/naval/harbour_attack.h"
-#include "combat/naval/submarine_rules.h"
+#include "combat/naval/submarine_detection.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "ships/fleet_fixture.h"

@@ -1,3 +1,4 @@
+#include "combat/naval/battle_line.h"
 #include "data/forces/troops_aboard.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
@@ -45,7 +46,6 @@ TEST_F(CFleetTest, EmptyArraysHaveNoLimits) {
   EXPECT_EQ(none.GetMinSubmergedSpeed(), 10000);
   EXPECT_EQ(none.GetMinRange(), 10000000);
   EXPECT_EQ(none.GetAverageSteps(true), 0);
-  EXPECT_EQ(none.GetAverageDeckArmour(4), 0);
   EXPECT_EQ(none.GetFuelShortageLevel(), 0);
   EXPECT_TRUE(none.AllDestroyersOrTankers());
   EXPECT_FALSE(none.MinDeckArmourAtLeast(0));
@@ -78,12 +78,12 @@ TEST_F(CFleetTest, KindsOfTargets) {
 TEST_F(CFleetTest, BattleSlotsHoldThreeRowsOfTwenty) {
   CShipArray ships = AddShips(21, AddClass(kDestroyer));
   ships.Append(AddShips(1, AddClass(kTanker)));
-  const CShipArray slots = ships.LayoutBattleSlots();
-  ASSERT_EQ(slots.GetSize(), 60);
-  EXPECT_EQ(slots[0], nullptr);
-  EXPECT_EQ(slots[39], ships[19]);
-  EXPECT_EQ(slots[40], ships[21]);
-  EXPECT_EQ(slots[41], nullptr);
+  const CBattleLine line(ships, EBattleLine{});
+  EXPECT_EQ(line.GetMarks().size(), 21u);
+  EXPECT_EQ(line.FindPlace(*ships[0]), 20);
+  EXPECT_EQ(line.FindPlace(*ships[19]), 39);
+  EXPECT_EQ(line.FindPlace(*ships[20]), -1);
+  EXPECT_EQ(line.FindPlace(*ships[21]), 40);
 }
 
 TEST_F(CFleetTest, WindowsStepPastAlliedShips) {

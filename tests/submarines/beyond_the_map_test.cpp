@@ -3,7 +3,7 @@
 #include "allies/allied_ships.h"
 #include "allies/ocean_transfers.h"
 #include "allies/opening_fleets.h"
-#include "combat/naval/submarine_rules.h"
+#include "combat/naval/submarine_detection.h"
 #include "data/world/rute.h"
 #include "doc/stage.h"
 #include "fixtures/squadrons.h"

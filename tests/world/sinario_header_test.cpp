@@ -16,13 +16,6 @@ TEST_F(CHeaderTest, CountersOfTheComputerSide) {
   m_Header.m_nAlliedFleetNumber = 99;
   EXPECT_EQ(m_Header.NextAlliedFleetNumber(), 99);
   EXPECT_EQ(m_Header.NextAlliedFleetNumber(), 1);
-
-  for (int i = 0; i < 9; ++i) m_Header.CountUsTorpedoDud();
-  EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 30);
-  m_Header.CountUsTorpedoDud();
-  EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 25);
-  for (int i = 0; i < 99; ++i) m_Header.CountUsTorpedoDud();
-  EXPECT_EQ(m_Header.GetUsTorpedoDudPercent(), 10);
 }
 
 TEST_F(CHeaderTest, CargoGoesToTheNationalStock) {

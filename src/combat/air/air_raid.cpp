@@ -135,6 +135,21 @@ void CAirRaid::AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& cho
   screen.MarkTarget(nullptr);
 }
 
+namespace {
+
+// Returns how many fire.
+int UseMachineGuns(CShip& ship) {
+  int nGuns = 0;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+    if (ship.m_aSalvos[i] == 0 || ship.m_pClass->GetWeaponAAKind(i) != kAAMachineGun) continue;
+    nGuns += ship.GetEffectiveWeaponCount(i);
+    ship.UseSalvo(i);
+  }
+  return nGuns;
+}
+
+}  // namespace
+
 int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   const CAir& type = *m_unit.m_aSlots[nGroup].m_pType;
@@ -148,13 +163,12 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
   }
 
   constexpr int kFireOfOne = 4;
-  double dFire = ship.GetMachineGunCount() * kFireOfOne;
+  double dFire = UseMachineGuns(ship) * kFireOfOne;
   strText += Format("\n\n機銃火力：%d", static_cast<int>(dFire));
   const double dFactor = GetLightFlakFactor(header, nForm, m_place.nSide);
   if (dFactor != 1) strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
   dFire = LetFlakWaver(dFire * dFactor);
   strText += Format("\n有効火力：%d", static_cast<int>(dFire));
-  ship.UseMachineGunSalvos();
   screen.ShowMessage(strText);
 
   const int nHits = DrawFlakHits(dFire, kLightFlakForOneHit, header.GetMachineGunHitCap(), nAttackers);

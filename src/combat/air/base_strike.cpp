@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "combat/naval/armour.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 
@@ -124,6 +125,18 @@ int CBaseStrikeRules::ChooseGroup() const {
   }
 }
 
+namespace {
+
+// Torpedoes always can. Bombs and missiles are weapons of the naval weapon table too: they are useless where no deck
+// yields to them.
+bool CanAttackShips(int nLoad, const CShipArray& shipsInPort) {
+  constexpr int kFirstAirWeapon = 85;
+  if (nLoad == CAirEquipment::kNoLoad) return false;
+  return nLoad == CAirEquipment::kTorpedo || !DoDecksStop(shipsInPort, kFirstAirWeapon + nLoad);
+}
+
+}  // namespace
+
 bool CBaseStrikeRules::CanAttack(int nGroup, int nTarget) const {
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
   const int nLoad = group.GetEquipment().m_nLoadKind;
@@ -139,7 +152,7 @@ bool CBaseStrikeRules::CanAttack(int nGroup, int nTarget) const {
     case kTrenchTarget:
       return m_base.m_nEntrenchment > 0 && bBombs;
     case kShipTarget:
-      return m_unit.CanSlotAttack(nGroup, m_ships);
+      return CanAttackShips(nLoad, m_ships);
     default:
       return false;
   }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/air_force.h"
+#include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
@@ -44,13 +45,25 @@ int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraf
   return std::min(nHits, GetShare(nCapPercent, nAircraft));
 }
 
+namespace {
+void SpendFireOf(CShip& ship, int& nPool) {
+  for (int i = 0; i < CClass::kWeaponSlots && nPool > 0; ++i) {
+    if (ship.m_aSalvos[i] == 0 || ship.m_pClass->GetWeaponAAKind(i) != kAAHighAngle ||
+        ship.GetEffectiveWeaponCount(i) == 0)
+      continue;
+    nPool -= ship.GetEffectiveWeaponCount(i) * ship.m_pClass->GetWeaponAAFirepower(i);
+    ship.UseSalvo(i);
+  }
+}
+}  // namespace
+
 void SpendAntiAircraftFire(const CShipArray& ships, int nPool) {
   CIDSelect bag;
   bag.Fill(ships.GetSize());
   while (nPool > 0) {
     const int i = bag.Draw();
     if (i < 0) return;
-    ships[i]->SpendAntiAircraftFire(nPool);
+    SpendFireOf(*ships[i], nPool);
   }
 }
 

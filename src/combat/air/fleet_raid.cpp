@@ -7,10 +7,21 @@
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
 
+namespace {
+
+CShipArray InOrderOfDisplay(const CShipArray& ships) {
+  constexpr int kBands[] = {0, 1, 0, 2};  // major ships and submarines, small warships, merchants
+  return SortedBy(ships, [&](const CShip& ship) {
+    return std::pair(kBands[ship.m_pClass->GetShipCategory()], -ship.m_pClass->GetMaxSteps());
+  });
+}
+
+}  // namespace
+
 CFleetRaid::CFleetRaid(CKavrelDoc& doc, CForce& fleet, CAirForce& unit)
     : CAirRaid(doc, unit, {.nSide = fleet.m_nSide, .nWeather = doc.GetWeather().GetWeatherAt(fleet), .bInPort = false}),
       m_fleet(fleet) {
-  m_ships = CShipArray(fleet.GetShips()).SortByCategoryBands();
+  m_ships = InOrderOfDisplay(fleet.GetShips());
 }
 
 bool CFleetRaid::IsScouted() const { return m_fleet.m_bReconnoitred; }

@@ -93,7 +93,8 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
   // Bombs that the decks would stop are spread over the whole fleet.
   static constexpr int kDeckLimits[] = {0, 40, 70, 180};
   if (!load.CarriesBombs() || nTarget == kStrikeUnspecified) return nTarget;
-  const int nArmour = ships.GetAverageDeckArmour(nTarget);
+  const int nArmour =
+      ships.GetStrikeTargets(nTarget).Average([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; });
   Trace<kStrikeDeck>(TorpedoTargetNames[nTarget], nArmour);
   if (nArmour >= kDeckLimits[load.m_nLoadKind]) {
     Trace<kStrikeAnyShip>();
@@ -123,7 +124,10 @@ double EstimateHitsNeeded(const CAirForce& unit, int nGroup, int nTarget, const 
   double fHits = targets.GetAverageSteps(load.m_nLoadKind == CAirEquipment::kTorpedo);
   Trace<kBombsSteps>(fHits);
   if (nPower > 0) fHits /= nPower;
-  const int nGuns = targets.GetAverageMachineGuns();
+  const int nGuns = targets.Average([](const CShip& ship) {
+    const int nSlot = ship.m_pClass->FindMachineGunSlot();
+    return nSlot >= 0 ? ship.GetEffectiveWeaponCount(nSlot) : 0;
+  });
   fHits *= nGuns >= 80 ? 1.3 : nGuns >= 60 ? 1.2 : nGuns >= 40 ? 1.1 : nGuns < 10 ? 0.9 : 1;
   if (nTarget == kStrikeOthers) fHits *= 0.6;
   Trace<kBombsNeeded>(nGuns, fHits);

@@ -5,6 +5,27 @@
 #include "platform/canvas.h"
 #include "platform/text.h"
 
+namespace {
+
+// Three rows of twenty; empty places are null.
+CShipArray LayOutSlots(const CShipArray& ships) {
+  constexpr int kRow = 20;
+  constexpr int kRowOfCategory[] = {0, 1, 0, 2};
+  int aPlaced[3]{};
+  CShipArray slots;
+  for (int i = 0; i < 3 * kRow; ++i) slots.Add(static_cast<CShip*>(nullptr));
+  for (CShip* p : ships) {
+    const int nRow = kRowOfCategory[p->m_pClass->GetShipCategory()];
+    if (aPlaced[nRow] < kRow) slots.SetAt(nRow * kRow + aPlaced[nRow]++, p);
+  }
+  return slots;
+}
+
+}  // namespace
+
+CBattleLine::CBattleLine(const CShipArray& ships, EBattleLine line, bool bSubmerged)
+    : m_slots(LayOutSlots(ships)), m_line(line), m_bSubmerged(bSubmerged) {}
+
 void CBattleLine::Remove(const CShip& ship) {
   if (const int i = FindPlace(ship); i >= 0) m_slots.SetAt(i, nullptr);
 }

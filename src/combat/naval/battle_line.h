@@ -22,8 +22,7 @@ struct CShipMark {
 
 class CBattleLine {
  public:
-  CBattleLine(const CShipArray& ships, EBattleLine line, bool bSubmerged = false)
-      : m_slots(ships.LayoutBattleSlots()), m_line(line), m_bSubmerged(bSubmerged) {}
+  CBattleLine(const CShipArray& ships, EBattleLine line, bool bSubmerged = false);
 
   // -1 for a ship beyond the twenty of its group: it fights unseen.
   int FindPlace(const CShip& ship) const { return m_slots.IndexOf(&ship); }

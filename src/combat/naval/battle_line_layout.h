@@ -1,6 +1,6 @@
 // Where the ships of a battle lie on its picture: one side at the lower left, the other at the upper right. Each has
-// three groups of twenty in rows of five, numbered as CShipArray::LayoutBattleSlots does: the small warships before the
-// large ones, seen from the enemy, and the merchants behind.
+// three groups of twenty in rows of five, numbered as CBattleLine does: the small warships before the large ones, seen
+// from the enemy, and the merchants behind.
 #pragma once
 
 #include "platform/geometry.h"

@@ -54,8 +54,6 @@ class CFleetBattle {
   CExplainedRate GetHitRate(int nSide, int nWeapon, int nDistance, std::string* pText = nullptr) const;
   double GetFinalHitRate(const CShip& target, int nSide, int nWeapon, int nDistance, std::string* pText) const;
 
-  int ChooseTargetType(int nSide, int nWeapon) const;  // by the rules; -1: nothing that it could hurt
-
  private:
   bool CanSee() const;
   void Tell(const std::string& strText) { m_pScreen->ShowMessage(strText); }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "combat/naval/fleet_battle.h"
+#include "combat/naval/fleet_tactics.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
 #include "data/forces/technology.h"
@@ -44,41 +45,26 @@ double CFleetBattle::GetFinalHitRate(const CShip& target, int nSide, int nWeapon
   return rate.Get();
 }
 
-// ---- what the rules choose
-
-int CFleetBattle::ChooseTargetType(int nSide, int nWeapon) const {
-  constexpr int kWeakBattleship = 12000, kNone = -1;
-  const CShipArray& enemies = m_aSides[1 - nSide].ships;
-  const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
-  CShipTotal total;
-  total.AddShipsFive(enemies);
-  const auto& counts = total.m_aCounters;
-
-  if (weapon.bTorpedo) {
-    if (counts[kFireAtBattleships] > 0) return kFireAtBattleships;
-    if (counts[kFireUnspecified] > 0) return kFireUnspecified;
-    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
-    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
-    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
-  }
-  if (weapon.nRange < 1 || weapon.nRange > kRounds || enemies.AllSideHitBelowThreshold(nWeapon)) return kNone;
-  if (weapon.nRange >= 7) {
-    if (weapon.nRange >= 10 && counts[kFireAtBattleships] > 0) return kFireAtBattleships;
-    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
-    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
-    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
-    const bool bWeakOnes = weapon.nRange < 10 && counts[kFireAtBattleships] > 0 &&
-                           !enemies.AllOfGroupHaveSteps(kGroupBattleship, kWeakBattleship);
-    return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
-  }
-  return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
-}
-
 // ---- the plots
 
 namespace {
+
 constexpr int kEarliestTorpedoes = 6, kLatestTorpedoes = 2;  // distances
+
+// 61 cm tubes that can fire forward, or aft.
+int CountTorpedoMounts(const CShipArray& ships, bool bBow) {
+  return ships.Sum([=](const CShip& ship) {
+    int n = 0;
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+      const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
+      const bool bFires = nWeapon == kDeckTube61 || nWeapon == (bBow ? kBowTube61 : kSternTube61);
+      if (bFires && ship.m_aSalvos[i] != 0) n += ship.GetEffectiveWeaponCount(i);
+    }
+    return n;
+  });
 }
+
+}  // namespace
 
 bool CFleetBattle::CanFire(int nSide) const {
   constexpr int kNoTorpedoes = -1;
@@ -86,12 +72,12 @@ bool CFleetBattle::CanFire(int nSide) const {
   const bool bFights = side.pForce->m_nBattleStance != kStanceRetreat;
   const int nFar = GetDistance(m_nFirst), nNear = GetDistance(m_nLast);
   if (!side.bTorpedoesFired && nFar >= kLatestTorpedoes &&
-      nNear <= (nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes) && side.ships.CountTorpedoMounts(bFights) > 0)
+      nNear <= (nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes) && CountTorpedoMounts(side.ships, bFights) > 0)
     return true;
   CFireList fire;
   BuildGunnery(side.ships, nFar, nNear, kNoTorpedoes, fire, bFights);
   return std::ranges::any_of(fire.m_entries, [&](const CFireList::CEntry& entry) {
-    return entry.nGuns > 0 && (nSide == kJapan || ChooseTargetType(nSide, entry.nWeapon) >= 0);
+    return entry.nGuns > 0 && (nSide == kJapan || ChooseTargetType(m_aSides[1 - nSide].ships, entry.nWeapon) >= 0);
   });
 }
 
@@ -100,7 +86,7 @@ bool CFleetBattle::CanFire(int nSide) const {
 int CFleetBattle::ChooseTorpedoDistance(int nSide) {
   constexpr int kNever = -1;
   CSide& side = m_aSides[nSide];
-  const int nTubes = side.ships.CountTorpedoMounts(side.pForce->m_nBattleStance != kStanceRetreat);
+  const int nTubes = CountTorpedoMounts(side.ships, side.pForce->m_nBattleStance != kStanceRetreat);
   if (side.bTorpedoesFired || nTubes == 0) return kNever;
   int nChosen = kNever;
   const int nFirst = std::min(GetDistance(m_nFirst), nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes);
@@ -122,7 +108,7 @@ void CFleetBattle::PlotFire(int nSide) {
   for (int i = 0; i < side.fire.GetSize();) {
     CFireList::CEntry& entry = side.fire.m_entries[i];
     const bool bAutomatic = entry.nTargetType == kFireAtAny;
-    if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(nSide, entry.nWeapon);
+    if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(m_aSides[1 - nSide].ships, entry.nWeapon);
     if (entry.nGuns > 0 && entry.nTargetType < 0) {  // these hold their fire until they can hurt somebody
       side.fire.RemoveEntry(i);
       continue;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/naval/armour.h"
 #include "data/forces/air_list.h"
 #include "data/forces/ship.h"
 #include "data/forces/transport_mode.h"
@@ -16,7 +17,10 @@
 namespace {
 constexpr int kNameColumns = 14;
 constexpr int kMerchantHull = 1;
+constexpr int kMostUsDuds = 49;
 }  // namespace
+
+int GetUsDudPercent(int nDudsSoFar) { return 30 - 5 * (nDudsSoFar / 10); }
 
 CShipHits::CShipHits(CKavrelDoc& doc, CShip& ship, const CFireData& fire, const CMunition& munition, bool bInPort)
     : m_doc(doc),
@@ -88,12 +92,12 @@ void CShipHits::CloseLine() { m_strLog += std::exchange(m_strLine, {}); }
 bool CShipHits::Fails() {
   if (!m_munition.bCanFail || m_nDuds > 0) return false;
   constexpr int kUsualPercent = 10;
-  CSinarioHeader& header = m_doc.GetSinarioHeader();
-  const int nPercent = m_munition.bFailsOften ? header.GetUsTorpedoDudPercent() : kUsualPercent;
+  int& nUsDuds = m_doc.GetSinarioHeader().m_nUsTorpedoDuds;
+  const int nPercent = m_munition.bFailsOften ? GetUsDudPercent(nUsDuds) : kUsualPercent;
   Trace<kHitDud>(m_ship, nPercent);
   if (Random(100) >= nPercent) return false;
   ++m_nDuds;
-  if (m_munition.bFailsOften) header.CountUsTorpedoDud();
+  if (m_munition.bFailsOften) nUsDuds = std::min(nUsDuds + 1, kMostUsDuds);
   return true;
 }
 
@@ -177,7 +181,7 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
   }
   const bool bBomb = kind == kBomb;
   m_nSinkEvent = bBomb ? kShipSunkByBombs : kShipSunkByGuns;
-  const double dThrough = bBomb ? m_ship.GetDeckHitFactor(nWeapon) : m_ship.GetSideHitFactor(nWeapon);
+  const double dThrough = bBomb ? GetDeckHitFactor(m_ship, nWeapon) : GetSideHitFactor(m_ship, nWeapon);
   const int n = static_cast<int>(dThrough * nPower + 0.5);
   if (bBomb) {
     m_ship.DamageLowerFirst(n / 4);

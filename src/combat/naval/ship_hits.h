@@ -23,6 +23,9 @@ struct CMunition {
   const CAir* pMissile = nullptr;  // what a guided missile destroys, its aircraft type tells
 };
 
+// How many torpedoes of the United States fail: they learn from each that did.
+int GetUsDudPercent(int nDudsSoFar);
+
 enum EHitLook { kBurst, kWaterColumn, kWeakColumn, kDepthBurst, kUnseenHit };
 
 class CShipHits {

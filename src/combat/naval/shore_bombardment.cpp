@@ -1,7 +1,10 @@
 #include "combat/naval/shore_bombardment.h"
 
 #include <algorithm>
+#include <map>
 
+#include "combat/naval/armour.h"
+#include "combat/naval/fleet_tactics.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
@@ -150,10 +153,19 @@ bool CShoreBombardment::Sink(CShip& ship, int nEvent) {
   return false;
 }
 
+// From where most of the firepower reaches the coast, else as near as the shortest guns ask.
 int CShoreBombardment::ChooseFinalDistance() const {
-  for (const int n : {9, 8, 7, 6})
-    if (m_fleet.ships.GetGunFirepowerFrom(n) > m_fleet.ships.GetGunFirepowerBelow(n)) return n;
-  const int nShortest = m_fleet.ships.GetShortestGunRange();
+  std::map<int, int> firepower;  // by the range of the guns that still stand
+  for (const CShip* p : m_fleet.ships)
+    for (int i = 0; i < CClass::kWeaponSlots; ++i)
+      if (const int nGuns = p->m_pClass->GetWeaponGunFlag(i) ? p->GetEffectiveWeaponCount(i) : 0; nGuns > 0)
+        firepower[p->m_pClass->GetWeaponRange(i)] += nGuns * p->m_pClass->GetWeaponFirepower(i);
+  for (const int n : {9, 8, 7, 6}) {
+    int nReaching = 0, nShort = 0;
+    for (const auto& [nRange, nPower] : firepower) (nRange >= n ? nReaching : nShort) += nPower;
+    if (nReaching > nShort) return n;
+  }
+  const int nShortest = firepower.empty() ? kNearest : firepower.begin()->first;
   return nShortest > kFarthest ? kNearest : std::max(nShortest, kNearest);
 }
 
@@ -335,7 +347,7 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
   const CShipArray& ships = m_fleet.ships;
   const int nRange = NavalWeaponTable[nWeapon].nRange;
   if (nRange > kFarthest || nRange < 1) return kFireUnspecified;
-  const int nNobody = ships.AllSideHitBelowThreshold(nWeapon) ? -1 : int{kFireUnspecified};
+  const int nNobody = DoSidesStop(ships, nWeapon) ? -1 : int{kFireUnspecified};
   CShipTotal total;
   total.AddShipsFive(ships);
   const auto has = [&](int nType) { return total.m_aCounters[nType] > 0; };
@@ -343,12 +355,12 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
     if (has(kFireUnspecified)) return kFireUnspecified;
     return has(kFireAtBattleships) && has(kFireAtSmallShips) ? kFireAtSmallShips : nNobody;
   }
-  if (nRange >= 10 && !ships.AnySideHitBelowThreshold(nWeapon))
+  if (nRange >= 10 && ships.All([=](const CShip& ship) { return GetSideHitFactor(ship, nWeapon) > 0; }))
     return has(kFireAtBattleships) ? kFireAtBattleships : nNobody;
   for (const int nType : {kFireAtCruisers, kFireAtSmallShips, kFireAtSubmarines})
     if (has(nType)) return nType;
   if (!has(kFireAtBattleships)) return nNobody;
-  return nRange >= 10 || !ships.AllOfGroupHaveSteps(kGroupBattleship, kWeakBattleship) ? kFireAtBattleships : nNobody;
+  return nRange >= 10 || HasBattleshipBelow(ships, kWeakBattleship) ? kFireAtBattleships : nNobody;
 }
 
 CExplainedRate CShoreBombardment::GetGunHitRate(std::string* pText) const {

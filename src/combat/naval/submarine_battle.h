@@ -7,7 +7,7 @@
 #include <array>
 
 #include "combat/naval/sea_battle.h"
-#include "combat/naval/submarine_rules.h"
+#include "combat/naval/submarine_detection.h"
 
 class CSubmarineBattle;
 

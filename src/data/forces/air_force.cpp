@@ -174,14 +174,6 @@ bool CAirForce::AreAllTypesAccepted(const CShipArray& ships) const {
                      [&](const CSlot& slot) { return ships.CanBaseAircraftKind(*slot.m_pType); });
 }
 
-bool CAirForce::CanSlotAttack(int nSlot, const CShipArray& shipsInPort) const {
-  // Bombs and missiles are weapons of the naval weapon table too: they are useless where no deck yields to them.
-  constexpr int kFirstAirWeapon = 85;
-  const int nLoad = m_aSlots[nSlot].GetEquipment().m_nLoadKind;
-  if (nLoad == CAirEquipment::kNoLoad) return false;
-  return nLoad == CAirEquipment::kTorpedo || !shipsInPort.AllDeckHitBelowThreshold(kFirstAirWeapon + nLoad);
-}
-
 void CAirForce::MoveCarrierAndLandAircraftTo(CAirList& list) {
   for (CSlot& slot : m_aSlots)
     if (slot.m_pType && slot.m_pType->m_nBasing <= CAir::kLandBased && slot.m_nCount != 0)

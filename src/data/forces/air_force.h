@@ -97,8 +97,7 @@ class CAirForce : public CAirForceData {
   int CountHighAltitudeAircraft() const;
   int CountStrikeAircraft() const;
   int GetTransportCapacity() const;
-  bool AreAllTypesAccepted(const CShipArray& ships) const;             // whether the ships can take them
-  bool CanSlotAttack(int nSlot, const CShipArray& shipsInPort) const;  // torpedoes always can
+  bool AreAllTypesAccepted(const CShipArray& ships) const;  // whether the ships can take them
   void MoveCarrierAndLandAircraftTo(CAirList& list);
 
   // The slot that leads, or -1.

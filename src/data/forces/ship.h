@@ -206,20 +206,10 @@ class CShip : public CTracked {
   }
   bool IsInAction(int nSlot) const { return m_aSalvos[nSlot] != 0 && GetEffectiveWeaponCount(nSlot) > 0; }
   int GetAntiAircraftFire() const;
-  void SpendAntiAircraftFire(int& nPool);
-  int GetMachineGunCount() const;
-  void UseMachineGunSalvos();
-  bool HasDepthCharges() const;
   bool HasLongRangeGuns() const { return HasGunsBeyond(6); }
   bool HasVeryLongRangeGuns() const { return HasGunsBeyond(9); }
   int GetTorpedoLoad() const;
   int CountBowTorpedoTubes() const;
-  int GetGunFirepowerFrom(int nRange) const;
-  int GetGunFirepowerBelow(int nRange) const;
-  int GetShortestGunRange() const;  // 100 without a gun in action
-  // How much of a hit goes through: 1 for all, 0 below a fifth.
-  double GetSideHitFactor(int nWeapon) const;
-  double GetDeckHitFactor(int nWeapon) const;
   std::string FormatWeaponLine(int nSlot) const;
 
  private:
@@ -230,7 +220,6 @@ class CShip : public CTracked {
   bool AnyGun(Test test) const;
   double SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const;
   bool HasGunsBeyond(int nRange) const;
-  static double GetHitFactor(int nWeapon, int nArmour);
 
   std::unique_ptr<CShip> m_pSnapshot;
   std::unique_ptr<CAirList> m_pSavedAirList;

@@ -145,12 +145,3 @@ void CShipArray::SortForCarrierLanding() {
 CShipArray CShipArray::SortByAircraftCapacity() const {
   return SortedBy(*this, [](const CShip& ship) { return -ship.m_pClass->m_nAircraft; });
 }
-
-CShipArray CShipArray::SortByCategoryBands() {
-  constexpr int kBands[] = {0, 1, 0, 2};  // major ships and submarines, small warships, merchants
-  CShipArray sorted = SortedBy(*this, [&](const CShip& ship) {
-    return std::pair(kBands[ship.m_pClass->GetShipCategory()], -ship.m_pClass->GetMaxSteps());
-  });
-  RemoveAll();
-  return sorted;
-}

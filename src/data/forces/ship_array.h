@@ -66,6 +66,10 @@ class CShipArray : public CRecordArray<CShip> {
     return n;
   }
   template <class Value>
+  int Average(Value value) const {  // 0 for none
+    return IsEmpty() ? 0 : Sum(value) / GetSize();
+  }
+  template <class Value>
   int Min(Value value, int nEmpty) const {
     int n = nEmpty;
     for (const CShip* p : *this) n = std::min<int>(n, value(*p));
@@ -137,7 +141,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray SortByNationality() const;
   void SortForCarrierLanding();
   CShipArray SortByAircraftCapacity() const;
-  CShipArray SortByCategoryBands();  // for the battle displays; empties this array
 
   // ---- values over all ships (ship_array_totals.cpp)
   int GetMinSurfaceMove() const;
@@ -153,15 +156,8 @@ class CShipArray : public CRecordArray<CShip> {
   int GetStrengthForForce(const CForce& force) const;
   int GetAverageSteps(bool bLowerOnly) const;
   int GetTotalAntiAircraftFire() const;
-  int GetAverageMachineGuns() const;
   int GetAverageTorpedoLoad() const;
-  int GetAverageDeckArmour(int nStrikeTarget) const;
-  int CountTorpedoMounts(bool bBow) const;  // 61 cm tubes that can fire forward, or aft
   int CountBowTorpedoTubes() const;
-  int GetGunFirepowerFrom(int nRange) const;
-  int GetGunFirepowerBelow(int nRange) const;
-  int GetShortestGunRange() const;
-  int GetMaxNoiseLevel() const;
   int GetWarshipUpperTotal() const;
   int GetFuelShortageLevel() const;
   int CountMidgetSubmarines() const;
@@ -181,7 +177,6 @@ class CShipArray : public CRecordArray<CShip> {
   // ---- counts (ship_array_queries.cpp, with all below)
   int CountNotMoved() const;
   int CountActiveMinesweepers() const;
-  int CountWithDepthCharges() const;
   int CountCargoFlagShips() const;
   int CountMerchants() const;
   int CountMajorShips() const;
@@ -206,7 +201,6 @@ class CShipArray : public CRecordArray<CShip> {
   int CountUndamagedUsSubmarines() const;
   int CountBritishSubmarines() const;
   int CountJapaneseSubmarines() const;
-  int CountDepthChargeShipsWithoutCargo() const;
 
   // ---- tests
   bool HasMovedShip() const;
@@ -222,10 +216,6 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
   bool HasAmericanShip() const;
   bool HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const;
-  bool AnySideHitBelowThreshold(int nWeapon) const;
-  bool AllSideHitBelowThreshold(int nWeapon) const;
-  bool AllDeckHitBelowThreshold(int nWeapon) const;
-  bool AllOfGroupHaveSteps(int nGroup, int nSteps) const;
   bool AnyFuelBelowFiveMoves() const;
   bool AnyRangeBelow8000() const;
   bool AnyLowGunAmmunition() const;
@@ -279,8 +269,6 @@ class CShipArray : public CRecordArray<CShip> {
   // For the buttons of the data windows: round the array, past ships that the player may not see.
   CShip* NextShip(CShip* pShip) const { return StepShip(pShip, 1); }
   CShip* PreviousShip(CShip* pShip) const { return StepShip(pShip, -1); }
-  // Three rows of twenty for the battle screens; empty places are null.
-  CShipArray LayoutBattleSlots() const;
 
  private:
   CShip* StepShip(CShip* pShip, int nStep) const;

@@ -52,7 +52,6 @@ bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
 int CShipArray::CountNotMoved() const { return Count(WithoutTest(std::mem_fn(&CShip::IsMoved))); }
 int CShipArray::CountActiveMinesweepers() const { return Count(std::mem_fn(&CShip::IsActiveMinesweeper)); }
-int CShipArray::CountWithDepthCharges() const { return Count(std::mem_fn(&CShip::HasDepthCharges)); }
 int CShipArray::CountMerchants() const { return Count(OfGroup(kGroupMerchant)); }
 int CShipArray::CountMajorShips() const { return Count(OfCategory(kCategoryMajor)); }
 int CShipArray::CountSmallWarshipCategory() const { return Count(OfCategory(kCategorySmall)); }
@@ -107,11 +106,6 @@ int CShipArray::CountUndamagedUsSubmarines() const {
 int CShipArray::CountBritishSubmarines() const { return GetSubmarines().Count(OfClassNationality(kBritish)); }
 int CShipArray::CountJapaneseSubmarines() const { return GetSubmarines().Count(OfClassNationality(kJapanese)); }
 
-int CShipArray::CountDepthChargeShipsWithoutCargo() const {
-  return Count(
-      [](const CShip& ship) { return ship.m_pClass->FindDepthChargeSlot() >= 0 && ship.m_pClass->m_nCargo == 0; });
-}
-
 // ---- tests
 
 bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
@@ -145,20 +139,6 @@ bool CShipArray::HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const {
   return Any([=](const CShip& ship) {
     return ship.m_pLocation == pPoint && ship.IsNotMoved() && ship.m_pClass->GetTypeGroup() <= kGroupBattleship;
   });
-}
-
-bool CShipArray::AnySideHitBelowThreshold(int nWeapon) const {
-  return Any([=](const CShip& ship) { return ship.GetSideHitFactor(nWeapon) < 0.2; });
-}
-bool CShipArray::AllSideHitBelowThreshold(int nWeapon) const {
-  return All([=](const CShip& ship) { return ship.GetSideHitFactor(nWeapon) < 0.2; });
-}
-bool CShipArray::AllDeckHitBelowThreshold(int nWeapon) const {
-  return All([=](const CShip& ship) { return ship.GetDeckHitFactor(nWeapon) < 0.2; });
-}
-
-bool CShipArray::AllOfGroupHaveSteps(int nGroup, int nSteps) const {
-  return All([=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() != nGroup || ship.GetSteps() >= nSteps; });
 }
 
 bool CShipArray::AnyFuelBelowFiveMoves() const {
@@ -332,17 +312,4 @@ CShip* CShipArray::StepShip(CShip* pShip, int nStep) const {
     if (!p->IsAllied() || CheckFlags[CF_DATA_FREE]) return p;
   }
   return pShip;
-}
-
-CShipArray CShipArray::LayoutBattleSlots() const {
-  constexpr int kRow = 20;
-  constexpr int kRowOfCategory[] = {0, 1, 0, 2};
-  int aPlaced[3]{};
-  CShipArray slots;
-  for (int i = 0; i < 3 * kRow; ++i) slots.Add(static_cast<CShip*>(nullptr));
-  for (CShip* p : *this) {
-    const int nRow = kRowOfCategory[p->m_pClass->GetShipCategory()];
-    if (aPlaced[nRow] < kRow) slots.SetAt(nRow * kRow + aPlaced[nRow]++, p);
-  }
-  return slots;
 }

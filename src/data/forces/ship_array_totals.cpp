@@ -12,8 +12,6 @@ namespace {
 constexpr int kNoSpeed = 10000;
 constexpr int kNoRange = 10000000;
 
-int Average(int nSum, int nCount) { return nCount > 0 ? nSum / nCount : 0; }
-
 }  // namespace
 
 int CShipArray::GetMinSurfaceMove() const { return Min(std::mem_fn(&CShip::GetSurfaceMove), kNoSpeed); }
@@ -47,54 +45,14 @@ int CShipArray::GetAverageSteps(bool bLowerOnly) const {
     return ship.GetSteps();
   });
   TraceIf<kFireStepsSum>(!bLowerOnly, nSum, GetSize());
-  return Average(nSum, GetSize());
+  return IsEmpty() ? 0 : nSum / GetSize();
 }
 
 int CShipArray::GetTotalAntiAircraftFire() const { return Sum(std::mem_fn(&CShip::GetAntiAircraftFire)); }
-int CShipArray::GetAverageMachineGuns() const {
-  const int nSum = Sum([](const CShip& ship) {
-    const int nSlot = ship.m_pClass->FindMachineGunSlot();
-    return nSlot >= 0 ? ship.GetEffectiveWeaponCount(nSlot) : 0;
-  });
-  return Average(nSum, GetSize());
-}
 
-int CShipArray::GetAverageTorpedoLoad() const { return Average(Sum(std::mem_fn(&CShip::GetTorpedoLoad)), GetSize()); }
-
-int CShipArray::GetAverageDeckArmour(int nStrikeTarget) const {
-  const CShipArray ships = GetStrikeTargets(nStrikeTarget);
-  return Average(ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; }), ships.GetSize());
-}
-
-int CShipArray::CountTorpedoMounts(bool bBow) const {
-  return Sum([=](const CShip& ship) {
-    int n = 0;
-    for (int i = 0; i < CClass::kWeaponSlots; ++i) {
-      const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
-      const bool bFires = nWeapon == kDeckTube61 || nWeapon == (bBow ? kBowTube61 : kSternTube61);
-      if (bFires && ship.m_aSalvos[i] != 0) n += ship.GetEffectiveWeaponCount(i);
-    }
-    return n;
-  });
-}
+int CShipArray::GetAverageTorpedoLoad() const { return Average(std::mem_fn(&CShip::GetTorpedoLoad)); }
 
 int CShipArray::CountBowTorpedoTubes() const { return Sum(std::mem_fn(&CShip::CountBowTorpedoTubes)); }
-
-int CShipArray::GetGunFirepowerFrom(int nRange) const {
-  return Sum([=](const CShip& ship) { return ship.GetGunFirepowerFrom(nRange); });
-}
-
-int CShipArray::GetGunFirepowerBelow(int nRange) const {
-  return Sum([=](const CShip& ship) { return ship.GetGunFirepowerBelow(nRange); });
-}
-
-int CShipArray::GetShortestGunRange() const { return Min(std::mem_fn(&CShip::GetShortestGunRange), 100); }
-
-int CShipArray::GetMaxNoiseLevel() const {
-  int nMax = 0;
-  for (const CShip* p : *this) nMax = std::max(nMax, p->m_pClass->m_nNoise);
-  return nMax;
-}
 
 int CShipArray::GetWarshipUpperTotal() const {
   return Sum([](const CShip& ship) {

@@ -58,32 +58,7 @@ int CShip::GetAntiAircraftFire() const {
   });
 }
 
-void CShip::SpendAntiAircraftFire(int& nPool) {
-  for (int i = 0; i < CClass::kWeaponSlots && nPool > 0; ++i) {
-    if (m_aSalvos[i] == 0 || m_pClass->GetWeaponAAKind(i) != kAAHighAngle || GetEffectiveWeaponCount(i) == 0) continue;
-    nPool -= GetEffectiveWeaponCount(i) * m_pClass->GetWeaponAAFirepower(i);
-    UseSalvo(i);
-  }
-}
-
-int CShip::GetMachineGunCount() const {
-  return SumSlots([&](int i) {
-    return m_aSalvos[i] != 0 && m_pClass->GetWeaponAAKind(i) == kAAMachineGun ? GetEffectiveWeaponCount(i) : 0;
-  });
-}
-
-void CShip::UseMachineGunSalvos() {
-  for (int i = 0; i < CClass::kWeaponSlots; ++i)
-    if (m_aSalvos[i] != 0 && m_pClass->GetWeaponAAKind(i) == kAAMachineGun) UseSalvo(i);
-}
-
 // ---- against ships
-
-bool CShip::HasDepthCharges() const {
-  return SumSlots([&](int i) {
-           return m_pClass->m_aWeapons[i].m_nWeapon == kDepthCharge ? GetEffectiveWeaponCount(i) : 0;
-         }) > 0;
-}
 
 bool CShip::HasGunsBeyond(int nRange) const {
   return AnyGun([&](int i) { return m_pClass->GetWeaponRange(i) > nRange && IsInAction(i); });
@@ -97,34 +72,6 @@ int CShip::CountBowTorpedoTubes() const {
   return SumSlots(
       [&](int i) { return m_pClass->IsBowTorpedoTube(i) && m_aSalvos[i] != 0 ? GetEffectiveWeaponCount(i) : 0; });
 }
-
-int CShip::GetGunFirepowerFrom(int nRange) const {
-  return SumSlots([&](int i) {
-    const bool bCounts = m_pClass->GetWeaponGunFlag(i) && m_pClass->GetWeaponRange(i) >= nRange;
-    return bCounts ? GetEffectiveWeaponCount(i) * m_pClass->GetWeaponFirepower(i) : 0;
-  });
-}
-
-int CShip::GetGunFirepowerBelow(int nRange) const { return GetGunFirepowerFrom(0) - GetGunFirepowerFrom(nRange); }
-
-int CShip::GetShortestGunRange() const {
-  int nShortest = 100;
-  for (int i = 0; i < CClass::kWeaponSlots; ++i)
-    if (m_pClass->GetWeaponGunFlag(i) && GetEffectiveWeaponCount(i) > 0)
-      nShortest = std::min(nShortest, m_pClass->GetWeaponRange(i));
-  return nShortest;
-}
-
-double CShip::GetHitFactor(int nWeapon, int nArmour) {
-  const int nPenetration = NavalWeaponTable[nWeapon].nPenetration;
-  if (nPenetration >= nArmour && nPenetration > 0) return 1;
-  if (nArmour <= 0) return 0;
-  const double dFactor = static_cast<int>((static_cast<double>(nPenetration) / nArmour + 0.005) * 100) / 100.0;
-  return dFactor < 0.2 ? 0 : dFactor;
-}
-
-double CShip::GetSideHitFactor(int nWeapon) const { return GetHitFactor(nWeapon, m_pClass->m_nSideArmour); }
-double CShip::GetDeckHitFactor(int nWeapon) const { return GetHitFactor(nWeapon, m_pClass->m_nDeckArmour); }
 
 std::string CShip::FormatWeaponLine(int nSlot) const {
   const CClass::CWeaponSlot& slot = m_pClass->m_aWeapons[nSlot];

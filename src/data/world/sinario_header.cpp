@@ -57,8 +57,6 @@ int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
 int CSinarioHeader::NextAlliedFleetNumber() { return TakeNumber(m_nAlliedFleetNumber); }
 int CSinarioHeader::NextAlliedSubmarineNumber() { return TakeNumber(m_nAlliedSubmarineNumber); }
 
-void CSinarioHeader::CountUsTorpedoDud() { m_nUsTorpedoDuds = std::min(m_nUsTorpedoDuds + 1, 49); }
-
 // ---- railways
 
 int CSinarioHeader::FindRailwayLaying(const CBase* pA, const CBase* pB) const {

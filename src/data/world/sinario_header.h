@@ -143,8 +143,6 @@ class CSinarioHeader : public CSinarioSettings {
 
   int NextAlliedFleetNumber();
   int NextAlliedSubmarineNumber();
-  void CountUsTorpedoDud();
-  int GetUsTorpedoDudPercent() const { return 30 - 5 * (m_nUsTorpedoDuds / 10); }
 
   // ---- railways and canals
 
