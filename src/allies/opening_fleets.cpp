@@ -101,7 +101,7 @@ void SendFleet(CKavrelDoc& doc, int nFleet, const CPlan& plan, const CChoice& ch
 
   if (plan.nVoyageMode >= 0) pForce->m_nVoyageMode = plan.nVoyageMode;
   if (plan.nKmLeft != kInPort) {
-    const int nKmInTurn = (pForce->GetMoveRating(pForce->GetShips()) + 2) / 3 * kKmPerStep;
+    const int nKmInTurn = GetStepsInTurn(pForce->GetMoveRating(pForce->GetShips())) * kKmPerStep;
     PlaceFleetOnRoute(*pForce, *pStart, *pGoal, *pRute,
                       plan.bWithinTurn ? std::min(plan.nKmLeft, nKmInTurn) : plan.nKmLeft);
     return;

@@ -92,7 +92,8 @@ std::string CheckFleet(const CShip& ship) {
       return other.m_pClass->GetShipCategory() == nOfCategory;
     }) > kMostOfCategory;
   };
-  if (ship.m_pClass->IsCarrierType() && ships.CountCarrierTypes() > kMostCarriers)
+  if (ship.m_pClass->IsCarrierType() &&
+      ships.Count([](const CShip& other) { return other.m_pClass->IsCarrierType(); }) > kMostCarriers)
     return "の艦型が空母系のため艦隊空母定数をオーバーしています";
   if (isFull(kCategoryMajor)) return "の艦型が大型艦のため艦隊大型艦定数をオーバーしています";
   if (isFull(kCategorySmall)) return "の艦型が小型艦のため艦隊小型艦定数をオーバーしています";

@@ -1,5 +1,7 @@
 #include "info/base_data.h"
 
+#include <algorithm>
+
 #include "data/forces/air.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -49,8 +51,7 @@ bool CKnownBase::IsJapanese() const { return nLevel == kBaseOwn && base.IsJapane
 
 int CKnownBase::GetFleetCount(bool bFleets) const {
   if (nLevel == kBaseUnknown || IsOutdated()) return -1;
-  const CForceArray& forces = doc.GetForceArray();
-  return bFleets ? forces.CountFleetsAtBase(base) : forces.CountSubmarineSquadronsAtBase(base);
+  return static_cast<int>(std::ranges::count(doc.GetForceArray().GetForcesAtBase(base), bFleets, &CForce::m_bFleet));
 }
 
 // ---- texts

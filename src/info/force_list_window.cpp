@@ -191,15 +191,20 @@ CInfoWindow<CForceListView> g_aWindows[2] = {{"潜水隊総覧", FORCELISTFRAME1
 
 CForceArray CollectForces(bool bFleets, int nSide) { return ActiveDoc().GetForceArray().GetForces(bFleets, nSide); }
 
+template <auto pField>
+CForceArray SortedByField(const CForceArray& forces) {
+  return SortedBy(forces, [](const CForce& force) { return force.*pField; });
+}
+
 }  // namespace
 
 CForceListView::CForceListView(bool bFleets)
     : CRecordListView(g_aStates[bFleets], GetForceListColumns(bFleets),
                       {{"名前順", &CForceArray::SortByName},
                        {"現在位置順", SortForcesByPlace},
-                       {"陸上作戦", &CForceArray::SortByLandOperation},
+                       {"陸上作戦", SortedByField<&CForce::m_bLandOperationDone>},
                        {"移動", SortForcesByMove},
-                       {"航海モード順", &CForceArray::SortByMode}}),
+                       {"航海モード順", SortedByField<&CForce::m_nVoyageMode>}}),
       m_bFleets(bFleets) {}
 
 void CForceListView::RefreshAll() {

@@ -110,6 +110,15 @@ void WearAllAircraft(CKavrelDoc& doc) {
 
 }  // namespace
 
+void RestCrews(const CForceArray& forces) {
+  for (CForce* p : forces) {
+    if (p->IsAtBase())
+      p->m_nMorale = CForce::kMaxMorale;
+    else if (p->m_nMorale > 0)  // a broken crew needs a port
+      p->m_nMorale = std::min(p->m_nMorale + 1, CForce::kMaxMorale);
+  }
+}
+
 void RunMaintenancePhase(CKavrelDoc& doc) {
   CShipArray& ships = doc.GetShipArray();
   SortAlliedAirLists(doc);
@@ -121,9 +130,11 @@ void RunMaintenancePhase(CKavrelDoc& doc) {
   doc.GetArmyArray().RestoreAll();
   ServiceAlliedBases(doc);
   ServiceOffMapBases(doc);
-  ships.CountAircraftTotals();
+  for (const CShip* p : ships)
+    if (p->m_pAirList) p->m_pAirList->AddToTypeTotals();
   ResetArmyMorale(doc);
   if (doc.GetSinarioHeader().IsOn(kSetAircraftAttrition)) WearAllAircraft(doc);
-  ships.ReadyAllAircraft();
-  doc.GetForceArray().UpdateMorale();
+  for (CShip* p : ships)
+    if (p->m_pAirList) p->m_pAirList->ServiceUsedAircraftInBulk(-1);
+  RestCrews(doc.GetForceArray());
 }

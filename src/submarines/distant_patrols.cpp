@@ -11,7 +11,7 @@
 #include "doc/sightings.h"
 #include "doc/stage.h"
 #include "orders/order_checks.h"
-#include "submarines/map_edge.h"
+#include "submarines/beyond_the_map.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ constexpr int kMovesToStay = 2, kMovesToSetOut = 3;
 
 bool MustGoHome(CKavrelDoc& doc, const CShipArray& boats, CPoint edge, int nMoves) {
   constexpr int kBelowQuarter = 3;
-  return boats.GetFuelShortageLevel() == kBelowQuarter || boats.GetMinMovesLeft() < GetMovesToPort(doc, edge) + nMoves;
+  return GetFuelShortageLevel(boats) == kBelowQuarter || boats.GetMinMovesLeft() < GetMovesToPort(doc, edge) + nMoves;
 }
 
 const char* FindReasonToReturn(CKavrelDoc& doc, const CForce& squadron) {
@@ -45,7 +45,7 @@ CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& squadron) {
   if (nSea < 0) return "マップ外哨戒進出海域外";
   if (!HasRoomForSquadron(doc, nSea)) return "哨戒部隊数オーバー";
   const CShipArray boats = squadron.GetShips();
-  if (boats.GetFuelShortageLevel() > 0 || MustGoHome(doc, boats, squadron.m_ptPos, kMovesToSetOut)) return "航続残不足";
+  if (GetFuelShortageLevel(boats) > 0 || MustGoHome(doc, boats, squadron.m_ptPos, kMovesToSetOut)) return "航続残不足";
   if (const CRefusal why = CheckNotActed(squadron)) return why;
   return squadron.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
 }

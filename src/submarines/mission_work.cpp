@@ -24,7 +24,8 @@ namespace {
 
 void Engage(CKavrelDoc& doc, CForce& squadron, CForce& fleet, CStage& stage) {
   stage.ShowSquadron(&squadron, squadron.GetName() + " 敵艦隊発見！");
-  const bool bPatrol = fleet.GetShips().HasOperationalCarrier();
+  const bool bPatrol = fleet.GetShips().Any(
+      [](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupCarrier && ship.IsOperational(); });
   const CSubmarineDetection detection = CalcSubmarineDetectionRates(doc, fleet, squadron, kFine, bPatrol);
   const ESubmarineBattle kind = stage.ChooseEngagement(squadron, fleet, detection, kFine);
   if (kind == kNoBattle) return;
@@ -34,11 +35,17 @@ void Engage(CKavrelDoc& doc, CForce& squadron, CForce& fleet, CStage& stage) {
   if (squadron.GetShips().IsEmpty()) DeleteForce(doc, &squadron);
 }
 
+CForce* PickRandomFleet(const CForceArray& forces) {
+  const CForceArray fleets =
+      Selected(forces, [](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
+  return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize() * 10) / 10];
+}
+
 void SearchConvoy(CKavrelDoc& doc, CForce& squadron, CStage& stage) {
   const CBase& sea = *squadron.m_pLink->AsBase();
   if (!IsNoStormOrThickFogAt(doc, sea))
     return stage.ShowSquadron(&squadron, squadron.GetName() + " 悪天候により敵艦発見できず！");
-  if (CForce* const pFleet = doc.GetForceArray().GetForcesAtBase(sea).PickRandomFleet())
+  if (CForce* const pFleet = PickRandomFleet(doc.GetForceArray().GetForcesAtBase(sea)))
     return Engage(doc, squadron, *pFleet, stage);
   stage.ShowSquadron(&squadron, squadron.GetName() + " 敵影見えず！");
 }

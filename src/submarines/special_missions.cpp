@@ -13,7 +13,7 @@
 #include "orders/order_checks.h"
 #include "platform/containers.h"
 #include "platform/text.h"
-#include "submarines/map_edge.h"
+#include "submarines/beyond_the_map.h"
 #include "submarines/mission_work.h"
 
 namespace {
@@ -121,7 +121,7 @@ std::vector<CForce*> GetAllSquadrons(CKavrelDoc& doc) {
 
 int GetMission(CKavrelDoc& doc, const CForce& squadron) {
   const int nArea =
-      squadron.IsBeyondMap() ? doc.GetOffMapBaseIndex(squadron.m_pLink->AsBase()) : squadron.GetMissionZoneAt();
+      squadron.IsBeyondMap() ? doc.GetOffMapBaseIndex(squadron.m_pLink->AsBase()) : GetMissionAreaAt(squadron);
   const int nMission = nArea - kFirstMissionArea;
   return nMission >= 0 && nMission < kMissionCount ? nMission : -1;
 }
@@ -140,7 +140,7 @@ CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& squadron) {
 
 CRefusal StartSpecialMission(CKavrelDoc& doc, CForce& squadron) {
   if (const CRefusal why = CheckSpecialMission(doc, squadron)) return why;
-  LeaveMap(doc, squadron, *doc.GetOffMapBase(squadron.GetMissionZoneAt()));
+  LeaveMap(doc, squadron, *doc.GetOffMapBase(GetMissionAreaAt(squadron)));
   squadron.m_nMissionState = kMissionStandby;
   squadron.m_nMissionLegs = 0;
   squadron.m_bMissionReturn = false;

@@ -2,13 +2,14 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "submarines/map_edge.h"
+#include "submarines/beyond_the_map.h"
 #include "submarines/mission_layout.h"
 #include "submarines/special_missions.h"
 #include "submarines/squadron_command_dialog.h"
@@ -30,7 +31,8 @@ std::vector<CSpot> MakeSpots(const CSquadronListLayout& list) {
 }
 
 std::string GetRangeText(const CShipArray& boats) {
-  return Format("%5d/%5dkm", boats.GetMinRange(), boats.GetMinFullRange());
+  const int nFull = boats.Min([](const CShip& boat) { return boat.m_pClass->GetRange(); }, CShipTotal::kNoRange);
+  return Format("%5d/%5dkm", boats.GetMinRange(), nFull);
 }
 
 // Where it is on its way, and when it will be back.
@@ -109,7 +111,7 @@ void CSquadronListDlg::DrawContents(CCanvas& canvas) {
     const std::vector<std::string> texts =
         m_nMission >= 0 ? GetMissionTexts(squadron) : std::vector<std::string>{GetRangeText(boats)};
     for (size_t k = 0; k < texts.size(); ++k)
-      canvas.Text(m_list.Cell(i, k + 1), texts[k], FontGothic14, kByOil[boats.GetFuelShortageLevel()],
+      canvas.Text(m_list.Cell(i, k + 1), texts[k], FontGothic14, kByOil[GetFuelShortageLevel(boats)],
                   m_list.columns[k + 1].align);
   }
 }

@@ -5,6 +5,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
+#include "submarines/beyond_the_map.h"
 #include "submarines/distant_patrols.h"
 #include "submarines/special_missions.h"
 #include "ui/question.h"
@@ -29,7 +30,7 @@ void Patrol(CMainFrame&, CStep& step) {
 }
 
 void SetOutOnMission(CMainFrame&, CStep& step) {
-  const CBase* const pGoal = ActiveDoc().GetOffMapBase(GetStepForce(step)->GetMissionZoneAt());
+  const CBase* const pGoal = ActiveDoc().GetOffMapBase(GetMissionAreaAt(*GetStepForce(step)));
   LeaveMap(step, pGoal, pGoal ? pGoal->GetName() + "実行" : "", StartSpecialMission);
 }
 

@@ -7,6 +7,7 @@
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "submarines/beyond_the_map.h"
 #include "submarines/squadron_list_dialog.h"
 #include "ui/cursor_back.h"
 
@@ -62,7 +63,7 @@ void CSubmarineView::DrawSquadron(CCanvas& canvas, const CForce& squadron, CPoin
     if (m_bBlink) DrawIcon(canvas, kIconCalled, at);
     return;
   }
-  DrawIcon(canvas, static_cast<ESquadronIcon>(std::min<int>(squadron.GetShips().GetFuelShortageLevel(), kIconLow)), at);
+  DrawIcon(canvas, static_cast<ESquadronIcon>(std::min<int>(GetFuelShortageLevel(squadron.GetShips()), kIconLow)), at);
 }
 
 void CSubmarineView::DrawIcon(CCanvas& canvas, ESquadronIcon icon, CPoint at) {

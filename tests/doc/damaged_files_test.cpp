@@ -45,6 +45,7 @@
 #include "frame/command_window_pages.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/logistics/regular_transports.h"
+#include "phases/maintenance.h"
 #include "phases/phase_work.h"
 #include "production/land_industry.h"
 #include "orders/logistics/stockpile_auto_moves.h"
@@ -226,7 +227,7 @@ void PlayTurn(CKavrelDoc& doc) {
   total.AddGunfireByRange(ships);
   for (const CClass* p : doc.GetClassArray()) total.CountClassDetailed(*p);
   doc.GetForceArray().ComputeStrengths();
-  doc.GetForceArray().UpdateMorale();
+  RestCrews(doc.GetForceArray());
   for (CArmy* p : doc.GetArmyArray()) {
     GetSupplyLevel(*p, header.m_nDate);
     GetShortageOfGoods(*p, header.m_nDate);

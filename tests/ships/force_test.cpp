@@ -1,8 +1,10 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
+#include "phases/maintenance.h"
 #include "platform/check_flags.h"
 #include "stored_form.h"
+#include "submarines/beyond_the_map.h"
 
 TEST_F(CFleetTest, EnemyFleetsHideTheirNames) {
   CForce& force = AddForce(nullptr, kSideAllies);
@@ -56,7 +58,7 @@ TEST_F(CFleetTest, MoraleRecoversUnlessItIsBroken) {
   EXPECT_EQ(broken.ConsumeMorale(9), 5);
   tired.ConsumeMorale(3);
   inPort.ConsumeMorale(5);
-  doc.GetForceArray().UpdateMorale();
+  RestCrews(doc.GetForceArray());
   EXPECT_EQ(broken.m_nMorale, 0);
   EXPECT_EQ(tired.m_nMorale, 3);
   EXPECT_EQ(inPort.m_nMorale, 5);
@@ -69,12 +71,12 @@ TEST_F(CFleetTest, ZonesAtTheEdgeOfTheMap) {
   EXPECT_EQ(force.GetOffMapBaseAt({1010, area.top}), -1);
   EXPECT_EQ(force.GetOffMapBaseAt(), -1);
   EXPECT_EQ(force.GetOffMapBaseAt({3, CWeather::GetAreaRect(50).top}), 63);
-  EXPECT_EQ(force.GetMissionZoneAt(), -1);
+  EXPECT_EQ(GetMissionAreaAt(force), -1);
   const int cases[][3] = {{5, 500, 8}, {1020, 400, 10}, {5, 550, 14}};
   for (const auto& [x, y, nZone] : cases) {
     CForce there;
     there.m_ptPos = {x, y};
-    EXPECT_EQ(there.GetMissionZoneAt(), nZone);
+    EXPECT_EQ(GetMissionAreaAt(there), nZone);
   }
 }
 

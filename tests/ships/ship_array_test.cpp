@@ -6,6 +6,7 @@
 #include "fleet_fixture.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/sea_events.h"
+#include "submarines/beyond_the_map.h"
 #include "ui/question.h"
 
 TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
@@ -46,7 +47,7 @@ TEST_F(CFleetTest, EmptyArraysHaveNoLimits) {
   EXPECT_EQ(none.GetMinSubmergedSpeed(), 10000);
   EXPECT_EQ(none.GetMinRange(), 10000000);
   EXPECT_EQ(none.GetAverageSteps(true), 0);
-  EXPECT_EQ(none.GetFuelShortageLevel(), 0);
+  EXPECT_EQ(GetFuelShortageLevel(none), 0);
   EXPECT_TRUE(none.AllDestroyersOrTankers());
   EXPECT_FALSE(none.MinDeckArmourAtLeast(0));
   EXPECT_EQ(none.GetLast(), nullptr);
@@ -57,7 +58,7 @@ TEST_F(CFleetTest, FuelShortageLooksAtTheWorstShip) {
   const int cases[][2] = {{500, 0}, {499, 1}, {332, 2}, {249, 3}};
   for (const auto& [nOil, nLevel] : cases) {
     ships[1]->m_nHeavyOil = nOil;
-    EXPECT_EQ(ships.GetFuelShortageLevel(), nLevel);
+    EXPECT_EQ(GetFuelShortageLevel(ships), nLevel);
   }
 }
 

@@ -93,7 +93,7 @@ void SendOn(CKavrelDoc& doc, CForce& fleet) {
   const bool bOutOrBack = fleet.m_nVoyageMode == kVoyageLandingOut || fleet.m_nVoyageMode == kVoyageLandingReturn;
   const CBasePoint* pHome = fleet.m_nVoyageMode == kVoyageLandingOut ? fleet.m_pDeparture : fleet.m_pDestination;
   const CShipArray ships = fleet.GetShips();
-  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(kUsWestPort) && !ships.HasSmallTransport()) {
+  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(kUsWestPort) && ships.CountType(kSmallTransport) == 0) {
     fleet.m_nVoyageMode = kVoyageLandingPort;
     return;
   }

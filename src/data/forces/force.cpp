@@ -161,7 +161,7 @@ int CForce::GetMoveRating(const CShipArray& ships) const {
 }
 
 void CForce::SetMoveBudget() {
-  m_ruteMove.SetMoveBudget((GetMoveRating(GetShips()) + 2) / 3 * CRuteMove::kCountedStep);
+  m_ruteMove.SetMoveBudget(GetStepsInTurn(GetMoveRating(GetShips())) * CRuteMove::kCountedStep);
 }
 
 void CForce::PrepareRouteMove() {
@@ -213,8 +213,6 @@ int CForce::ConsumeMorale(int n) {
   m_nMorale -= nTaken;
   return nTaken;
 }
-
-void CForce::RecoverMorale() { m_nMorale = std::min(m_nMorale + 1, kMaxMorale); }
 
 void CForce::RestoreDetectionMessage() {
   if (m_bDetected && m_bDetectionMessageBefore) m_bDetectionMessage = true;
@@ -292,11 +290,5 @@ int CForce::GetOffMapBaseAt(CPoint point) const {
     if (zone.edge == kWest) rect.right = 9;
     if (rect.Contains(point)) return kFirstPatrolSea + zone.nSea;
   }
-  return -1;
-}
-
-int CForce::GetMissionZoneAt() const {
-  for (int i = 0; i < kMissionCount; ++i)
-    if (kSpecialMissions[i].edge.Contains(m_ptPos)) return i + kFirstMissionArea;
   return -1;
 }

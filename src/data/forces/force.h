@@ -142,7 +142,6 @@ class CForce : public CBasePoint {
   void ResetTurnFlags();
 
   int ConsumeMorale(int n);  // returns what was really taken
-  void RecoverMorale();
   void SaveDetectionMessage() { m_bDetectionMessageBefore = m_bDetectionMessage; }
   void RestoreDetectionMessage();
 
@@ -160,7 +159,6 @@ class CForce : public CBasePoint {
 
   // ---- places at the edge of the map
   int GetOffMapBaseAt(CPoint point = {-1, -1}) const;  // a patrol sea, or -1; without a point its own position
-  int GetMissionZoneAt() const;                        // 8 to 14, or -1
 
  private:
   void StartReturn(int nMode);
@@ -173,13 +171,9 @@ class CForceArray : public CRecordArray<CForce> {
   static constexpr int kAnySide = 4;
 
   CForceArray SortByName() const;
-  CForceArray SortByMode() const;
-  CForceArray SortByLandOperation() const;
 
   CForceArray GetForces(bool bFleet, int nSide) const;  // side 0, 1 = all others, or kAnySide
   CForceArray GetForcesAtBase(const CBase& base) const;
-  int CountFleetsAtBase(const CBase& base) const;
-  int CountSubmarineSquadronsAtBase(const CBase& base) const;
   CBasePointArray GetFleetsOfSide(int nSide) const { return GetPointsOfSide(true, nSide); }
   CBasePointArray GetSubmarineSquadronsOfSide(int nSide) const { return GetPointsOfSide(false, nSide); }
 
@@ -192,12 +186,8 @@ class CForceArray : public CRecordArray<CForce> {
   void ClearDetectionMessages();
   void SaveDetectionMessages();
   void RenewContactFlags();
-  void UpdateMorale();
 
-  int CountOnRute(const CRute* pRute) const;
   int CountByMode(int nMode) const;
-  bool HasJapaneseRuteVoyage() const;
-  void CancelJapaneseRuteVoyages();
 
   // ---- what the computer player's fleets are about
   CForce* FindAlliedLandingFleet() const;
@@ -208,8 +198,6 @@ class CForceArray : public CRecordArray<CForce> {
   CForceArray GetEnemyFleetsNear(const CBasePoint& point) const;
   CForceArray FindSightedJapaneseForces(const CBasePoint& point, int nRange) const;
   CForceArray GetSubmarinesAtOffMapBase(int nOffMapBase) const;
-  CForce* FindRandomIdleForce(int nSide) const;
-  CForce* PickRandomFleet() const;
 
   struct CStrength {
     int nMaxSteps = 0;

@@ -15,14 +15,6 @@ CForceArray CForceArray::SortByName() const {
   return sorted;
 }
 
-CForceArray CForceArray::SortByMode() const {
-  return SortedBy(*this, [](const CForce& force) { return force.m_nVoyageMode; });
-}
-
-CForceArray CForceArray::SortByLandOperation() const {
-  return SortedBy(*this, [](const CForce& force) { return force.m_bLandOperationDone; });
-}
-
 CForceArray CForceArray::GetForces(bool bFleet, int nSide) const {
   return Selected(*this, [=](const CForce& force) {
     return force.m_bFleet == bFleet && (nSide == kAnySide || force.IsJapanese() == (nSide == kSideJapan));
@@ -31,14 +23,6 @@ CForceArray CForceArray::GetForces(bool bFleet, int nSide) const {
 
 CForceArray CForceArray::GetForcesAtBase(const CBase& base) const {
   return Selected(*this, [&](const CForce& force) { return force.m_pLink == &base; });
-}
-
-int CForceArray::CountFleetsAtBase(const CBase& base) const {
-  return Count([&](const CForce& force) { return force.m_bFleet && force.m_pLink == &base; });
-}
-
-int CForceArray::CountSubmarineSquadronsAtBase(const CBase& base) const {
-  return Count([&](const CForce& force) { return !force.m_bFleet && force.m_pLink == &base; });
 }
 
 CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
@@ -80,35 +64,10 @@ void CForceArray::RenewContactFlags() {
   for (CForce* p : *this) p->RestoreDetectionMessage();
 }
 
-void CForceArray::UpdateMorale() {
-  for (CForce* p : *this) {
-    if (p->IsAtBase())
-      p->m_nMorale = CForce::kMaxMorale;
-    else if (p->m_nMorale > 0)  // a broken crew needs a port
-      p->RecoverMorale();
-  }
-}
-
 // ---- voyages
-
-int CForceArray::CountOnRute(const CRute* pRute) const {
-  return Count([=](const CForce& force) { return force.m_pRute == pRute; });
-}
 
 int CForceArray::CountByMode(int nMode) const {
   return Count([=](const CForce& force) { return force.m_nVoyageMode == nMode; });
-}
-
-bool CForceArray::HasJapaneseRuteVoyage() const {
-  return Find([](const CForce& force) { return force.IsJapanese() && force.m_nVoyageMode == kVoyageRute; });
-}
-
-void CForceArray::CancelJapaneseRuteVoyages() {
-  for (CForce* p : *this) {
-    if (!p->IsJapanese() || p->m_nVoyageMode != kVoyageRute) continue;
-    p->m_nVoyageMode = kVoyageOperation;
-    p->ClearRute();
-  }
 }
 
 // ---- what the computer player's fleets are about
@@ -156,22 +115,6 @@ CForceArray CForceArray::GetSubmarinesAtOffMapBase(int nOffMapBase) const {
   return Selected(*this, [=](const CForce& force) {
     return pBase && !force.m_bFleet && force.IsJapanese() && force.m_pLink == pBase;
   });
-}
-
-CForce* CForceArray::FindRandomIdleForce(int nSide) const {
-  CIDSelect bag;
-  bag.Fill(GetSize());
-  for (int i = bag.Draw(); i >= 0; i = bag.Draw()) {
-    CForce* p = (*this)[i];
-    if (p->m_nSide == nSide && !p->IsAtBase() && !p->m_bSeaOperationDone) return p;
-  }
-  return nullptr;
-}
-
-CForce* CForceArray::PickRandomFleet() const {
-  const CForceArray fleets =
-      Selected(*this, [](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
-  return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize() * 10) / 10];
 }
 
 std::vector<CForceArray::CStrength> CForceArray::ComputeStrengths() const {

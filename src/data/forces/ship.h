@@ -184,7 +184,6 @@ class CShip : public CTracked {
   // ---- aircraft
   void AddAircraft(const CAirList& airs);
   void RemoveAircraft(const CAirList& airs);
-  CRefusal CheckAircraftLanding(const CAir& air) const;
   bool HasAirfieldFor(const CAir& air) const { return m_pClass->HasAirfieldFor(air); }
   bool CanCarryAircraft() const { return m_pClass->m_nAircraft != 0 && m_nUpper != 0; }
   bool CanOperateAircraft() const { return m_pClass->m_nAircraft != 0 && IsOperational(); }

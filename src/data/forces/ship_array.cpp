@@ -138,10 +138,6 @@ CShipArray CShipArray::SortByNationality() const {
   return SortedBy(*this, [](const CShip& ship) { return ship.m_nNationality; });
 }
 
-void CShipArray::SortForCarrierLanding() {
-  SortBy([](const CShip& ship) { return std::pair(ship.m_pClass->m_nAirfield, -ship.m_nLightOil); });
-}
-
 CShipArray CShipArray::SortByAircraftCapacity() const {
   return SortedBy(*this, [](const CShip& ship) { return -ship.m_pClass->m_nAircraft; });
 }

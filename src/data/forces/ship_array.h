@@ -139,7 +139,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray SortByDamage() const;  // ships in dock, then the worst first
   CShipArray SortByType() const;
   CShipArray SortByNationality() const;
-  void SortForCarrierLanding();
   CShipArray SortByAircraftCapacity() const;
 
   // ---- values over all ships (ship_array_totals.cpp)
@@ -149,7 +148,6 @@ class CShipArray : public CRecordArray<CShip> {
   int GetMinSubmergedSpeed() const;
   int GetMinRange() const;
   int GetMinMovesLeft() const;
-  int GetMinFullRange() const;
   int GetMoveDistance() const;  // km
   int GetTotalMaxSteps() const;
   int GetTotalSteps() const;
@@ -159,23 +157,18 @@ class CShipArray : public CRecordArray<CShip> {
   int GetAverageTorpedoLoad() const;
   int CountBowTorpedoTubes() const;
   int GetWarshipUpperTotal() const;
-  int GetFuelShortageLevel() const;
   int CountMidgetSubmarines() const;
 
   // ---- aircraft aboard
-  int GetCarriedAircraftTotal() const;
   int GetOperationalCarrierAircraft() const;
   int GetCarrierAircraftTotal() const;
   int CountBombers(int nWhich) const;
   int CountSpecialSeaplanes() const;
   void TakeSpecialSeaplanes(int& nCount);
-  void ReadyAllAircraft();
-  void CountAircraftTotals() const;
   int GetFlyingBoatTenderCapacity(const CBase& base) const;
   bool CanBaseAircraftKind(const CAir& air) const;
 
   // ---- counts (ship_array_queries.cpp, with all below)
-  int CountNotMoved() const;
   int CountActiveMinesweepers() const;
   int CountCargoFlagShips() const;
   int CountMerchants() const;
@@ -185,7 +178,6 @@ class CShipArray : public CRecordArray<CShip> {
   int CountBattleships() const;
   int CountCruisers() const;
   int CountSmallWarships() const;
-  int CountCarrierTypes() const;
   int CountType(int nType) const;
   int CountDestroyers() const { return CountType(kDestroyer); }
   int CountEscortCarriers() const { return CountType(kEscortCarrier); }
@@ -208,20 +200,14 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasMerchant() const;
   bool HasTroopsAboard() const;
   bool HasShipAt(const CBasePoint* pPoint) const;
-  bool HasSmallTransport() const;
   bool AllDestroyersOrTankers() const;
   bool HasCargoFlagShip() const;
-  bool HasCargoList() const;
-  bool HasOperationalCarrier() const;
   bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
   bool HasAmericanShip() const;
   bool HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const;
-  bool AnyFuelBelowFiveMoves() const;
   bool AnyRangeBelow8000() const;
   bool AnyLowGunAmmunition() const;
   bool AnyHeavilyDamagedMajor() const;
-  bool AnySpeedAtMost(int nSpeed) const;
-  bool AnySpeedAbove(int nSpeed) const;
   bool MinDeckArmourAtLeast(int nArmour) const;
 
   // ---- the ships that are aimed at
@@ -229,7 +215,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetStrikeTargets(int nStrikeTarget) const;
 
   // ---- selections, in array order
-  CShipArray GetSmallShipsAndSubs(bool bAll) const;  // or all ships
   CShipArray GetMineLayers() const;
   CShipArray GetShipsOfClass(const CClass* pClass) const;
   CShipArray GetShipsOfType(int nType) const;
@@ -250,7 +235,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetSlowShips() const;
   CShipArray GetUndamagedShips() const;
   CShipArray GetFullConditionShips() const;
-  CShipArray GetShipsWithSpeedAtMost(int nSpeed) const;
   CShipArray GetJapaneseShips() const;
   CShipArray GetSurvivingShips() const;
   CShipArray ConsumeFuel();  // one move; returns the ships that ran out
@@ -258,7 +242,6 @@ class CShipArray : public CRecordArray<CShip> {
   // ---- taken out of this array
   CShipArray TakeShipsOfClass(const CClass* pClass);
   CShipArray TakeMinesweepers();
-  void RemoveForeignNationality();
   CShip* TakeRandomShip();  // null when empty, like the others
   CShip* TakeLargest();
   CShip* TakeSmallest();

@@ -50,7 +50,6 @@ bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
 // ---- counts
 
-int CShipArray::CountNotMoved() const { return Count(WithoutTest(std::mem_fn(&CShip::IsMoved))); }
 int CShipArray::CountActiveMinesweepers() const { return Count(std::mem_fn(&CShip::IsActiveMinesweeper)); }
 int CShipArray::CountMerchants() const { return Count(OfGroup(kGroupMerchant)); }
 int CShipArray::CountMajorShips() const { return Count(OfCategory(kCategoryMajor)); }
@@ -63,10 +62,6 @@ int CShipArray::CountType(int nType) const { return Count(OfType(nType)); }
 
 int CShipArray::CountCargoFlagShips() const {
   return Count([](const CShip& ship) { return ship.m_pClass->m_bCargo; });
-}
-
-int CShipArray::CountCarrierTypes() const {
-  return Count([](const CShip& ship) { return ship.m_pClass->IsCarrierType(); });
 }
 
 int CShipArray::CountDestroyersWithRange(int nRange) const {
@@ -117,7 +112,6 @@ bool CShipArray::HasTroopsAboard() const {
   });
 }
 bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt(pPoint) > 0; }
-bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport)); }
 bool CShipArray::HasCargoFlagShip() const { return CountCargoFlagShips() > 0; }
 bool CShipArray::HasSovietShip() const { return Any(OfNationality(kSoviet)); }
 bool CShipArray::HasAmericanShip() const { return Any(OfNationality(kAmerican)); }
@@ -127,23 +121,12 @@ bool CShipArray::AllDestroyersOrTankers() const {
       [](const CShip& ship) { return ship.m_pClass->m_nType == kDestroyer || ship.m_pClass->m_nType == kTanker; });
 }
 
-bool CShipArray::HasCargoList() const {
-  return Any([](const CShip& ship) { return ship.m_pCargoList != nullptr; });
-}
-
-bool CShipArray::HasOperationalCarrier() const {
-  return Any(Both(OfGroup(kGroupCarrier), std::mem_fn(&CShip::IsOperational)));
-}
-
 bool CShipArray::HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const {
   return Any([=](const CShip& ship) {
     return ship.m_pLocation == pPoint && ship.IsNotMoved() && ship.m_pClass->GetTypeGroup() <= kGroupBattleship;
   });
 }
 
-bool CShipArray::AnyFuelBelowFiveMoves() const {
-  return Any([](const CShip& ship) { return ship.m_nHeavyOil < 5 * ship.m_pClass->m_nFuelUse; });
-}
 bool CShipArray::AnyRangeBelow8000() const {
   return Any([](const CShip& ship) { return ship.GetRange() < 8000; });
 }
@@ -161,9 +144,6 @@ bool CShipArray::AnyLowGunAmmunition() const {
 bool CShipArray::AnyHeavilyDamagedMajor() const {
   return Any(Both(OfCategory(kCategoryMajor), [](const CShip& ship) { return ship.GetDamageLevel() == 3; }));
 }
-
-bool CShipArray::AnySpeedAtMost(int nSpeed) const { return !GetShipsWithSpeedAtMost(nSpeed).IsEmpty(); }
-bool CShipArray::AnySpeedAbove(int nSpeed) const { return GetShipsWithSpeedAtMost(nSpeed).GetSize() < GetSize(); }
 
 bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
   return !IsEmpty() && All([=](const CShip& ship) { return ship.m_pClass->m_nDeckArmour >= nArmour; });
@@ -235,13 +215,6 @@ CShipArray CShipArray::GetFullConditionShips() const { return Select(std::mem_fn
 CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
 CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
 
-CShipArray CShipArray::GetSmallShipsAndSubs(bool bAll) const {
-  return Select([=](const CShip& ship) {
-    const int nCategory = ship.m_pClass->GetShipCategory();
-    return bAll || nCategory == kCategorySmall || nCategory == kCategorySubmarine;
-  });
-}
-
 CShipArray CShipArray::GetMineLayers() const {
   return Select([](const CShip& ship) { return ship.m_pClass->FindMineLayerSlot() >= 0; });
 }
@@ -260,10 +233,6 @@ CShipArray CShipArray::GetShipsWithMovesLeft() const {
   return Select([](const CShip& ship) { return ship.IsNotMoved() && ship.GetMovesLeft() > 10; });
 }
 
-CShipArray CShipArray::GetShipsWithSpeedAtMost(int nSpeed) const {
-  return Select([=](const CShip& ship) { return ship.GetSurfaceSpeed() <= nSpeed; });
-}
-
 CShipArray CShipArray::ConsumeFuel() {
   CShipArray dry;
   for (CShip* p : *this)
@@ -278,8 +247,6 @@ CShipArray CShipArray::TakeShipsOfClass(const CClass* pClass) {
 }
 
 CShipArray CShipArray::TakeMinesweepers() { return Take(OfType(kMinesweeper)); }
-
-void CShipArray::RemoveForeignNationality() { RemoveIf(WithoutTest(OfNationality(kJapanese))); }
 
 CShip* CShipArray::TakeOut(CShip* pShip) {
   if (pShip) Remove(pShip);

@@ -21,11 +21,7 @@ int CShipArray::GetMinSubmergedSpeed() const { return Min(std::mem_fn(&CShip::Ge
 int CShipArray::GetMinRange() const { return Min(std::mem_fn(&CShip::GetRange), kNoRange); }
 int CShipArray::GetMinMovesLeft() const { return Min(std::mem_fn(&CShip::GetMovesLeft), kNoSpeed); }
 
-int CShipArray::GetMinFullRange() const {
-  return Min([](const CShip& ship) { return ship.m_pClass->GetRange(); }, kNoRange);
-}
-
-int CShipArray::GetMoveDistance() const { return (GetMinSurfaceMove() + 2) / 3 * kKmPerStep; }
+int CShipArray::GetMoveDistance() const { return GetStepsInTurn(GetMinSurfaceMove()) * kKmPerStep; }
 
 int CShipArray::GetTotalMaxSteps() const {
   return Sum([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); });
@@ -63,24 +59,11 @@ int CShipArray::GetWarshipUpperTotal() const {
   });
 }
 
-int CShipArray::GetFuelShortageLevel() const {
-  for (const int nPart : {4, 3, 2})
-    if (Any([=](const CShip& ship) { return ship.m_nHeavyOil < ship.m_pClass->m_nHeavyOil / nPart; })) return nPart - 1;
-  return 0;
-}
-
 int CShipArray::CountMidgetSubmarines() const {
   return Sum([](const CShip& ship) { return ship.m_nMidgetSubmarines; });
 }
 
 // ---- aircraft aboard
-
-int CShipArray::GetCarriedAircraftTotal() const {
-  return Sum([](const CShip& ship) {
-    if (!ship.m_pAirList || IsInTransportMode(ship)) return 0;
-    return ship.m_pClass->IsCarrierType() ? ship.m_pAirList->CountCarrierBased() : ship.m_pAirList->GetSpaceUsed();
-  });
-}
 
 int CShipArray::GetOperationalCarrierAircraft() const {
   return Sum([](const CShip& ship) { return ship.CanOperateAircraft() ? ship.GetAircraftAboard() : 0; });
@@ -98,16 +81,6 @@ int CShipArray::CountSpecialSeaplanes() const { return Sum(std::mem_fn(&CShip::C
 
 void CShipArray::TakeSpecialSeaplanes(int& nCount) {
   for (CShip* p : *this) p->TakeSpecialSeaplanes(nCount);
-}
-
-void CShipArray::ReadyAllAircraft() {
-  for (CShip* p : *this)
-    if (p->m_pAirList) p->m_pAirList->ServiceUsedAircraftInBulk(-1);
-}
-
-void CShipArray::CountAircraftTotals() const {
-  for (const CShip* p : *this)
-    if (p->m_pAirList) p->m_pAirList->AddToTypeTotals();
 }
 
 int CShipArray::GetFlyingBoatTenderCapacity(const CBase& base) const {

@@ -123,11 +123,6 @@ void CShip::RemoveAircraft(const CAirList& airs) {
   m_pAirList->RemoveEmptyEntries();
 }
 
-CRefusal CShip::CheckAircraftLanding(const CAir& air) const {
-  if (const CRefusal why = m_pClass->CheckAircraftBasing(air)) return why;
-  return IsOperational() ? nullptr : "損害大！航空機着艦不可";
-}
-
 void CShip::LaunchAircraft(const CAir& air) {
   const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
   if (i < 0) return;

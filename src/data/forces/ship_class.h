@@ -14,6 +14,7 @@
 
 // Between two steps that count against a ship's move, each of which burns its class's fuel use.
 inline constexpr int kKmPerStep = 406;
+constexpr int GetStepsInTurn(int nMoveRating) { return (nMoveRating + 2) / 3; }
 
 class CAir;
 struct CNavalWeapon;

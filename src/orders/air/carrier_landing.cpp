@@ -70,7 +70,9 @@ int CCarrierLanding::GetRemaining() const {
 }
 
 CRefusal CCarrierLanding::CheckLanding(int nShip, int nType) const {
-  if (const CRefusal why = m_ships[nShip]->CheckAircraftLanding(GetType(nType))) return why;
+  const CShip& ship = *m_ships[nShip];
+  if (const CRefusal why = ship.m_pClass->CheckAircraftBasing(GetType(nType))) return why;
+  if (!ship.IsOperational()) return "損害大！航空機着艦不可";
   return GetRoom(nShip) < 0 ? "輸送モード艦着艦不可" : nullptr;
 }
 
@@ -201,7 +203,7 @@ bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
 // Fighters and others take turns. Those that are next on both sides may find no deck; then all that remain are lost.
 void LandOnFleet(CForce& fleet, CAirForce& unit) {
   CShipArray ships = ActiveDoc().GetShipArray().GetShipsAt(&fleet);
-  ships.SortForCarrierLanding();
+  ships.SortBy([](const CShip& ship) { return std::pair(ship.m_pClass->m_nAirfield, -ship.m_nLightOil); });
   Trace<kDeckLandings>();
   TraceShips(ships);
 

@@ -12,10 +12,21 @@
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 
+namespace {
+
+int CountCarriedAircraft(const CShipArray& ships) {
+  return ships.Sum([](const CShip& ship) {
+    if (!ship.m_pAirList || IsInTransportMode(ship)) return 0;
+    return ship.m_pClass->IsCarrierType() ? ship.m_pAirList->CountCarrierBased() : ship.m_pAirList->GetSpaceUsed();
+  });
+}
+
+}  // namespace
+
 CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(fleet, task, kAntiSubmarinePatrol), m_nRaiders(task.nRaiders) {
   const CShipArray ships = fleet.GetShips().SortByAircraftCapacity();
-  if (GetMission() == kCounterAttack) m_nRaiders = ships.GetCarriedAircraftTotal();
+  if (GetMission() == kCounterAttack) m_nRaiders = CountCarriedAircraft(ships);
   m_nLimit = FindLimit();
 
   if (earlier.GetSize() == ships.GetSize()) {

@@ -264,7 +264,8 @@ CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
   const CShipArray ships = fleet.GetShips();
   const CShipArray carriers = ships.GetCarriers();
   if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
-      !carriers.AnySpeedAtMost(kSlowCarrier))
+      carriers.GetMinSurfaceSpeed() > kSlowCarrier)
     return carriers;
-  return ships.AnySpeedAbove(kSlowShip + 1) ? ships.GetShipsWithSpeedAtMost(kSlowShip) : CShipArray();
+  const bool bFastOnes = ships.Any([](const CShip& ship) { return ship.GetSurfaceSpeed() > kSlowShip + 1; });
+  return ships.Select([=](const CShip& ship) { return bFastOnes && ship.GetSurfaceSpeed() <= kSlowShip; });
 }

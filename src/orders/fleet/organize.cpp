@@ -43,7 +43,7 @@ void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base) {
 
 CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
   CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
-  ships.RemoveForeignNationality();
+  ships.RemoveIf([](const CShip& ship) { return ship.m_nNationality != kJapanese; });
   return ships;
 }
 CRefusal CheckPortShips(CKavrelDoc& doc, const CBase& base) {

@@ -1,5 +1,7 @@
 #include "orders/fleet/rute_list.h"
 
+#include <algorithm>
+
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
@@ -15,13 +17,25 @@ CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
   return found;
 }
 
-bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return doc.GetForceArray().CountOnRute(&rute) == 0; }
+int CountForcesOn(CKavrelDoc& doc, const CRute& rute) {
+  return static_cast<int>(
+      std::ranges::count_if(doc.GetForceArray(), [&](const CForce* p) { return p->m_pRute == &rute; }));
+}
+
+bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return CountForcesOn(doc, rute) == 0; }
+
+static bool SailsOnRute(const CForce& force) { return force.IsJapanese() && force.m_nVoyageMode == kVoyageRute; }
+bool IsAnyRuteInUse(CKavrelDoc& doc) { return doc.GetForceArray().Find(SailsOnRute); }
 
 bool HasLostPort(const CRute& rute) { return (rute.m_pStart && !rute.m_pStart->IsOwn()) || EndsOffForeignPort(rute); }
 
 bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadDataFile(doc, kRuteFile, strPath)) return false;
-  doc.GetForceArray().CancelJapaneseRuteVoyages();
+  for (CForce* p : doc.GetForceArray()) {
+    if (!SailsOnRute(*p)) continue;
+    p->m_nVoyageMode = kVoyageOperation;
+    p->ClearRute();
+  }
   NotifyDataChanged(kForceChanged);
   return true;
 }

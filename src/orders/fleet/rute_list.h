@@ -9,8 +9,10 @@ class CKavrelDoc;
 
 // In the order of the bases where they begin or end. Those that only join ports beyond the map are left out.
 CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd);
+int CountForcesOn(CKavrelDoc& doc, const CRute& rute);
 bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute);  // nobody follows it
 bool HasLostPort(const CRute& rute);                     // nobody can sail from there, or put in
 
+bool IsAnyRuteInUse(CKavrelDoc& doc);  // by a Japanese fleet or squadron
 // All routes give way to those of the file, and the fleets that follow one have to be sent again. False: it is none.
 bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath);

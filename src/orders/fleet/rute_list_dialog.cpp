@@ -39,7 +39,7 @@ bool CRuteListDlg::OnInitDialog() {
     const CRute& rute = *m_rutes[i];
     const auto name = [](const CBase* pBase) { return pBase ? pBase->GetName() : std::string(); };
     return CListRow{{rute.GetName(), name(rute.m_pStart), name(rute.m_pEnd), Format("%dkm", rute.GetLengthKm()),
-                     std::to_string(ActiveDoc().GetForceArray().CountOnRute(&rute))},
+                     std::to_string(CountForcesOn(ActiveDoc(), rute))},
                     HasLostPort(rute) ? kRed : kWhite};
   };
   m_list.Create(*this, kRuteList, kRuteListRows, kRuteListColumns);
@@ -97,7 +97,7 @@ void CRuteListDlg::Load() {
   constexpr const char* kWarning =
       "航路航海を行っている艦隊、潜水隊がいます。\nこれらの部隊は使用中の航路をクリアして作戦航海に切り替えられます。"
       "\nよろしいですか？";
-  if (doc.GetForceArray().HasJapaneseRuteVoyage() && AskYesNo(kWarning, 2) != 1) return;
+  if (IsAnyRuteInUse(doc) && AskYesNo(kWarning, 2) != 1) return;
   const auto strPath = AskForFile(this, AskForSet(CFileRequest::kOpen));
   if (!strPath) return;
   if (!LoadRuteSet(doc, *strPath)) return Tell("航路データファイルではありません");

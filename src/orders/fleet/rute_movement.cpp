@@ -8,18 +8,35 @@
 #include "doc/stage.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
+#include "platform/random.h"
+
+namespace {
+
+CForce* FindRandomIdleForce(const CForceArray& forces, int nSide) {
+  CIDSelect bag;
+  bag.Fill(forces.GetSize());
+  for (int i = bag.Draw(); i >= 0; i = bag.Draw()) {
+    CForce* p = forces[i];
+    if (p->m_nSide == nSide && !p->IsAtBase() && !p->m_bSeaOperationDone) return p;
+  }
+  return nullptr;
+}
+
+}  // namespace
 
 void MoveFleetsAtSea(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kFewMoves = 5;
+  const auto isNearlyDry = [](const CShip& ship) { return ship.m_nHeavyOil < kFewMoves * ship.m_pClass->m_nFuelUse; };
   const CForceArray& forces = doc.GetForceArray();
-  while (const CRef<CForce> pForce = forces.FindRandomIdleForce(kSideJapan)) {
+  while (const CRef<CForce> pForce = FindRandomIdleForce(forces, kSideJapan)) {
     if (pForce->m_nVoyageMode == kVoyageRute || pForce->m_nVoyageMode == kVoyagePlotted) {
       SailForce(doc, *pForce, stage);
       continue;
     }
     OfferSeaSupply(doc, *pForce, stage);
     WaitAtSea(doc, *pForce);
-    if (pForce && pForce->GetShips().AnyFuelBelowFiveMoves())
+    if (pForce && pForce->GetShips().Any(isNearlyDry))
       TellAt(doc, stage, *pForce, pForce->GetName() + "燃料欠乏の恐れあり", "警告");
   }
-  while (CForce* pForce = forces.FindRandomIdleForce(kSideAllies)) WaitAtSea(doc, *pForce);
+  while (CForce* pForce = FindRandomIdleForce(forces, kSideAllies)) WaitAtSea(doc, *pForce);
 }

@@ -57,7 +57,7 @@ void SaveWayBack(CKavrelDoc& doc, CRute way) {
 }
 
 int GetTurnRange(const CForce& force, const CShipArray& ships) {
-  return (force.GetMoveRating(ships) + 2) / 3 * kKmPerStep;
+  return GetStepsInTurn(force.GetMoveRating(ships)) * kKmPerStep;
 }
 
 // The command window shows a force. Where none sails, this one tells what is plotted.

@@ -15,6 +15,7 @@
 #include "frame/frame_services.h"
 #include "frame/player_order.h"
 #include "info/info_windows.h"
+#include "orders/fleet/rute_list.h"
 #include "orders/fleet/voyage_choice.h"
 #include "orders/fleet/voyage_choice_layout.h"
 #include "platform/desktop.h"
@@ -206,7 +207,7 @@ CListRow CPointRuteSelectWnd::GetRow(int i) const {
   if (!pRute) return {{"新規航路", std::string(12, '-'), "------km", "---"}};
   const bool bWarns = !m_bManageMode && (EndsOffForeignPort(*pRute) || MayRunDry(ActiveDoc(), *pRute));
   return {{pRute->GetName(), pRute->m_pEnd ? pRute->m_pEnd->GetName() : "", Format("%dkm", pRute->GetLengthKm()),
-           std::to_string(ActiveDoc().GetForceArray().CountOnRute(pRute))},
+           std::to_string(CountForcesOn(ActiveDoc(), *pRute))},
           bWarns ? kRed : kWhite};
 }
 
@@ -226,7 +227,7 @@ bool CPointRuteSelectWnd::IsSpotEnabled(int nSpot) const {
     case kChoose:
       return m_list.GetCurSel() >= 0 && m_bManageMode == !pRute;
     case kDelete:
-      return pRute && !ActiveDoc().GetForceArray().CountOnRute(pRute);
+      return pRute && CanDeleteRute(ActiveDoc(), *pRute);
     case kRename:
       return pRute != nullptr;
     default:

@@ -130,8 +130,11 @@ void CShipOrders::UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircra
 }
 
 void CShipOrders::ReplenishInBulk(EBulkSupplied ships, EBulkPriority priority, EBulkSupplies supplies) {
-  CShipArray targets = GetShips().GetSmallShipsAndSubs(ships == kAllSupplied);
-  targets.RemoveIf([](const CShip& ship) { return CheckTransfer(ship, kReplenish) != nullptr; });
+  CShipArray targets = GetShips().Select([=](const CShip& ship) {
+    const int nCategory = ship.m_pClass->GetShipCategory();
+    const bool bSmall = nCategory == kCategorySmall || nCategory == kCategorySubmarine;
+    return (bSmall || ships == kAllSupplied) && !CheckTransfer(ship, kReplenish);
+  });
   targets.SortBy([=](const CShip& ship) {
     const int nSteps = ship.m_pClass->GetMaxSteps();
     return priority == kLargestFirst         ? -nSteps

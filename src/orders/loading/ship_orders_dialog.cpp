@@ -158,7 +158,8 @@ void CFleetShipOrderDlg::DrawContents(CCanvas& canvas) {
                   FontGothic14, kWhite, kCenter);
   DrawCells(canvas, {&kNationalMidgets, 1}, {Format("%d", doc.GetSinarioHeader().m_nMidgetSubStock)});
   const CShipArray mineLayers = m_ships.GetMineLayers();
-  DrawCells(canvas, {&kMineLayers, 1}, {Format("%3d/%3d", mineLayers.CountNotMoved(), mineLayers.GetSize())});
+  DrawCells(canvas, {&kMineLayers, 1},
+            {Format("%3d/%3d", mineLayers.Count(std::not_fn(std::mem_fn(&CShip::IsMoved))), mineLayers.GetSize())});
 }
 
 bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {

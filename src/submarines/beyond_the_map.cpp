@@ -1,8 +1,9 @@
-#include "submarines/map_edge.h"
+#include "submarines/beyond_the_map.h"
 
 #include <algorithm>
 
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/forces/ship_class.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
@@ -18,6 +19,12 @@ bool HasRoomForSquadron(CKavrelDoc& doc, int nPlace) {
   return doc.GetForceArray().GetSubmarinesAtOffMapBase(nPlace).GetSize() < nMost;
 }
 
+int GetMissionAreaAt(const CForce& squadron) {
+  for (int i = 0; i < kMissionCount; ++i)
+    if (kSpecialMissions[i].edge.Contains(squadron.m_ptPos)) return kFirstMissionArea + i;
+  return -1;
+}
+
 void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea) {
   squadron.m_ptMissionReturn = squadron.m_ptPos;
   squadron.m_ptPos = {-1, -1};
@@ -26,6 +33,13 @@ void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea) {
   squadron.ClearRute();
   squadron.m_bSeaOperationDone = true;
   UpdateForceDetection(doc);
+}
+
+int GetFuelShortageLevel(const CShipArray& boats) {
+  for (const int nPart : {4, 3, 2})
+    if (boats.Any([=](const CShip& boat) { return boat.m_nHeavyOil < boat.m_pClass->m_nHeavyOil / nPart; }))
+      return nPart - 1;
+  return 0;
 }
 
 int GetMovesToPort(CKavrelDoc& doc, CPoint from) {
