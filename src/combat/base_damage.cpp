@@ -41,11 +41,61 @@ int CBaseDamage::HitFactories(int nPower, std::string& text) {
   return nFallen;
 }
 
+// Empty docks before occupied ones, small before large.
+static int ChooseDamagedDock(const CDock& dock) {
+  for (const bool bOccupied : {false, true})
+    for (int nSize = kSmallDock; nSize <= kLargeDock; ++nSize)
+      for (int i = 0; i < CDock::kSlots; ++i)
+        if (dock.m_aSlots[i].m_nSize == nSize && dock.m_aSlots[i].IsOccupied() == bOccupied) return i;
+  return -1;
+}
+
+void DamageDocks(CDock& dock, int nDamage, std::string& message, CShipArray& lostShips) {
+  if (nDamage <= 0) return;
+  auto tell = [&](const std::string& text) { message += (message.empty() ? "" : "\n") + text; };
+
+  if (const int i = dock.FindUnderConstruction(); i >= 0) {
+    const std::string name = std::string("建設中の") + DockSizeNames[dock.m_aSlots[i].m_nSize] + "ドックが";
+    if (nDamage < dock.m_nProgress) {
+      dock.m_nProgress -= nDamage;
+      tell(name + std::to_string(dock.m_nProgress) + "に低下");
+      return;
+    }
+    nDamage -= dock.m_nProgress;
+    dock.m_nProgress = 0;
+    dock.CancelConstruction();
+    tell(name + "破壊");
+  }
+
+  while (nDamage > 0) {
+    const int i = ChooseDamagedDock(dock);
+    if (i < 0) return;
+    CDockSlot& slot = dock.m_aSlots[i];
+    const int nCapacity = dock.GetCapacity(i);
+    std::string text = std::string(DockSizeNames[slot.m_nSize]) + "ドックが";
+    if (nDamage < nCapacity) {
+      dock.m_nProgress = nCapacity - nDamage;
+      slot.m_bUnderConstruction = true;
+      text += std::to_string(dock.m_nProgress) + "に低下";
+    } else {
+      slot.m_nSize = kNoDock;
+      text += "破壊";
+    }
+    nDamage -= nCapacity;
+    if (slot.m_pShip) {
+      text += std::string("、") + slot.GetJobName() + "中の「" + slot.m_pShip->GetName() + "」全損！";
+      lostShips.Add(slot.m_pShip.Get());
+    }
+    slot.ClearJob();
+    tell(text);
+  }
+}
+
 void CBaseDamage::HitDocks(int nFall, std::string& text) {
   if (!m_base.GetDock()) return;
   std::string strDocks;
   CShipArray lost;
-  m_base.GetDock()->TakeDamage(nFall, strDocks, lost);
+  DamageDocks(*m_base.GetDock(), nFall, strDocks, lost);
   if (!strDocks.empty()) text += "\n" + strDocks;
   for (CShip* p : lost) {
     if (CHistory* const pEntry = m_doc.GetHistoryArray().GetOpenEntry())

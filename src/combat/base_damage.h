@@ -8,7 +8,12 @@
 #include "data/world/raid_damage_info.h"
 
 class CBase;
+class CDock;
 class CKavrelDoc;
+class CShipArray;
+
+// Tells what was hit and which ships went with their docks; the caller removes them.
+void DamageDocks(CDock& dock, int nDamage, std::string& message, CShipArray& lostShips);
 
 class CBaseDamage {
  public:

@@ -1,5 +1,7 @@
 #include "production/dock_dialogs.h"
 
+#include <algorithm>
+
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -197,12 +199,12 @@ void CShipConstructionListDlg::Refill() {
 }
 
 bool CShipConstructionListDlg::IsSpotEnabled(int nSpot) const {
-  if (nSpot == kRestore) return ActiveDoc().GetClassArray().HasBuildExclusion();
+  if (nSpot == kRestore) return std::ranges::any_of(ActiveDoc().GetClassArray(), &CClass::m_bExcluded);
   return nSpot != kOk || m_list.GetCurSel() >= 0;
 }
 
 void CShipConstructionListDlg::OnSpot(int) {
-  ActiveDoc().GetClassArray().ClearBuildExclusions();
+  for (CClass* p : ActiveDoc().GetClassArray()) p->m_bExcluded = false;
   Refill();
 }
 

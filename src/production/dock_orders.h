@@ -1,5 +1,6 @@
 // What the player does with one dock of a shipyard: he has a ship built in it, or takes one in from the port to repair,
-// refit or scrap it. The ships change at once; the work itself is done turn by turn in the building phase.
+// refit or scrap it. The ships change at once; the work itself is done turn by turn in the building phase
+// (ship_building.h), as that on new docks is.
 //
 //   CDockOrders orders(doc, yard, nDock);
 //   if (const CRefusal why = orders.CheckShip(ship, kDockRepair)) return Tell(why);
@@ -16,19 +17,6 @@
 class CBase;
 class CKavrelDoc;
 class CSinarioHeader;
-
-// ---- a turn's work
-
-struct CScrapping {
-  int nUpper;  // what is left of the ship afterwards
-  int nLower;
-  int nSteps;  // removed
-};
-CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower);
-int GetIronOfScrap(const CClass& type, int nSteps);
-
-// In how many turns the dock will be done, 0 being this one; -1: nobody knows, it doesn't get on.
-int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
 
 std::string FormatStructure(int nSteps, int nFull);
 

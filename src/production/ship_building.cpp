@@ -21,7 +21,52 @@ std::string Where(const CShip& ship, const CBase& yard) { return ship.GetFullNam
 // What the ship is made of.
 EMaterial GetHullMaterial(const CClass& type) { return type.m_bConcrete ? kCement : kIron; }
 
+struct CScrapping {
+  int nUpper;  // what is left of the ship afterwards
+  int nLower;
+  int nSteps;  // removed
+};
+
+CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower) {
+  if (!header.IsOn(kSetShipScrapping)) return {0, 0, nUpper + nLower};
+  const int nWork = 2 * GetRepairWork(header, type);
+  const int nLeftOver = std::max(nWork - nLower, 0);
+  const int nNewLower = std::max(nLower - nWork, 0), nNewUpper = std::max(nUpper - nLeftOver / CShip::kWorkOfUpper, 0);
+  return {nNewUpper, nNewLower, nUpper + nLower - nNewUpper - nNewLower};
+}
+
+int GetIronOfScrap(const CClass& type, int nSteps) { return type.m_bConcrete ? 0 : nSteps * 3 / 4; }
+
+int DivideUp(int n, int nBy) { return (n + nBy - 1) / nBy; }
+
 }  // namespace
+
+int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot) {
+  if (slot.m_bIronShort || slot.m_bCementShort) return -1;
+  if (!slot.m_pShip) return 0;
+  const CShip& ship = *slot.m_pShip;
+  const CClass& type = *ship.m_pClass;
+  const auto count = [&](int nSteps, int nRate) {
+    return nRate <= 0 ? -1 : std::max(DivideUp(nSteps, nRate) - 1, 0) + slot.m_bPaused;
+  };
+  switch (slot.m_nJob) {
+    case kDockNewShip:
+      return count(ship.GetMissingSteps(), type.m_nBuildSize);
+    case kDockRepair:
+    case kDockRefit:
+      return count((type.m_nUpper - ship.m_nUpper) * CShip::kWorkOfUpper + type.GetMaxLowerStructure() - ship.m_nLower,
+                   GetRepairWork(header, type));
+    case kDockScrapping: {
+      int nTurns = 0;
+      CScrapping rest{ship.m_nUpper, ship.m_nLower, 1};
+      for (; rest.nUpper + rest.nLower > 0 && rest.nSteps > 0; ++nTurns)
+        rest = ScrapOneTurn(header, type, rest.nUpper, rest.nLower);
+      return std::max(nTurns - 1, 0);
+    }
+    default:
+      return 0;
+  }
+}
 
 bool HasRoomForDock(int nProductionPower, int nSize) {
   return nProductionPower + CDock::GetSizeCapacity(nSize) <= kMostProductionPower;

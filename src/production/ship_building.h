@@ -19,6 +19,8 @@
 bool HasRoomForDock(int nProductionPower, int nSize);
 
 int GetBuildTurns(const CClass& type);  // 0: it can't be built
+// In how many turns the dock will be done, 0 being this one; -1: nobody knows, it doesn't get on.
+int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
 
 class CShipBuilding {
  public:

@@ -80,7 +80,22 @@ void CShipBuildView::FinishPhase() {
 
 // ---- what is shown
 
-int CShipBuildView::GetDock(int nRow) const { return GetYard().m_Dock->GetOrderAt(m_scroll.GetScrollPos() + nRow); }
+std::vector<int> ListDocks(const CDock& dock, int nOrder) {
+  std::vector<int> aDocks;
+  for (int i = 0; i < CDock::kSlots; ++i)
+    if (dock.m_aSlots[i].m_nSize != kNoDock) aDocks.push_back(i);
+  std::ranges::stable_sort(aDocks, {}, [&](int i) {
+    const CDockSlot& slot = dock.m_aSlots[i];
+    if (nOrder == kEmptyFirst) return slot.IsOccupied() ? 2 : slot.m_bUnderConstruction ? 0 : 1;
+    return nOrder == kOccupiedFirst && !slot.IsOccupied() ? 1 : 0;
+  });
+  return aDocks;
+}
+
+int CShipBuildView::GetDock(int nRow) const {
+  const size_t i = m_scroll.GetScrollPos() + nRow;
+  return i < m_aDocks.size() ? m_aDocks[i] : -1;
+}
 
 void CShipBuildView::ShowYard() {
   m_scroll.SetScrollPos(0);
@@ -90,10 +105,10 @@ void CShipBuildView::ShowYard() {
 void CShipBuildView::Refresh() {
   if (!m_yards.IsWindow()) return;
   m_building.Forecast();
-  CDock& dock = *GetYard().m_Dock;
-  dock.BuildOrder(m_nOrder);
-  m_scroll.SetScrollInfo({dock.GetOrderCount(), kDockRows, m_scroll.GetScrollPos()});
-  m_scroll.EnableWindow(dock.GetOrderCount() > kDockRows);
+  m_aDocks = ListDocks(*GetYard().m_Dock, m_nOrder);
+  const int nDocks = static_cast<int>(m_aDocks.size());
+  m_scroll.SetScrollInfo({nDocks, kDockRows, m_scroll.GetScrollPos()});
+  m_scroll.EnableWindow(nDocks > kDockRows);
   m_yards.Invalidate();
   Invalidate();
 }

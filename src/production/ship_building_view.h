@@ -6,6 +6,10 @@
 #include "production/ship_building.h"
 #include "ui/notify_list_box.h"
 
+// The order in which the view lists the docks of a yard.
+enum EDockOrder { kBySlot, kEmptyFirst, kOccupiedFirst };
+std::vector<int> ListDocks(const CDock& dock, int nOrder);
+
 class CShipBuildView : public CTurnScreen {
  public:
   static constexpr int kFirstDock = kFirstControl;  // the spots of the rows
@@ -41,7 +45,8 @@ class CShipBuildView : public CTurnScreen {
   void DrawDock(CCanvas& canvas, int nRow, int nDock);
 
   CShipBuilding m_building;
-  int m_nOrder = 0;  // CDock::EOrder
+  int m_nOrder = kBySlot;
+  std::vector<int> m_aDocks;  // of the yard, in that order
   CNotifyListBox m_yards;
   CScrollBar m_scroll;
   CPicture m_marks;

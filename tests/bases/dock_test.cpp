@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "combat/base_damage.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/world/dock.h"
+#include "production/ship_building_view.h"
 #include "world/world_fixture.h"
 
 namespace {
@@ -16,13 +18,13 @@ TEST_F(CDockTest, DamageTakesTheDockUnderConstructionFirst) {
   docks.m_nProgress = 50;
   std::string message;
   CShipArray lost;
-  docks.TakeDamage(30, message, lost);
+  DamageDocks(docks, 30, message, lost);
   EXPECT_EQ(docks.m_nProgress, 20);
   EXPECT_EQ(message, "建設中の中型ドックが20に低下");
   EXPECT_EQ(docks.CountFinished(), 1);
 
   message.clear();
-  docks.TakeDamage(20, message, lost);
+  DamageDocks(docks, 20, message, lost);
   EXPECT_EQ(message, "建設中の中型ドックが破壊");
   EXPECT_EQ(docks.FindUnderConstruction(), -1);
   EXPECT_EQ(docks.GetTotalCapacity(), 160);
@@ -38,7 +40,7 @@ TEST_F(CDockTest, DamageTakesEmptyDocksBeforeShips) {
   docks.m_aSlots[4].m_nSize = kSmallDock;
   std::string message;
   CShipArray lost;
-  docks.TakeDamage(100, message, lost);
+  DamageDocks(docks, 100, message, lost);
   EXPECT_EQ(message, "小型ドックが破壊\n大型ドックが100に低下、新造中の「大和」全損！");
   EXPECT_EQ(docks.m_nProgress, 100);
   EXPECT_EQ(docks.FindUnderConstruction(), 0);
@@ -47,7 +49,7 @@ TEST_F(CDockTest, DamageTakesEmptyDocksBeforeShips) {
   EXPECT_EQ(lost[0], &yamato);
 
   message.clear();
-  docks.TakeDamage(10000, message, lost);
+  DamageDocks(docks, 10000, message, lost);
   EXPECT_EQ(docks.GetTotalCapacity(), 0);
 }
 
@@ -100,13 +102,9 @@ TEST_F(CDockTest, ListsDocksInOrder) {
   for (const int i : {1, 3, 5}) docks.m_aSlots[i].m_nSize = kMediumDock;
   docks.m_aSlots[1].m_pShip = &ship;
   docks.m_aSlots[5].m_bUnderConstruction = true;
-  auto order = [&](int nOrder) {
-    docks.BuildOrder(nOrder);
-    return std::array<int, 4>{docks.GetOrderAt(0), docks.GetOrderAt(1), docks.GetOrderAt(2), docks.GetOrderAt(3)};
-  };
-  EXPECT_EQ(order(CDock::kBySlot), (std::array<int, 4>{1, 3, 5, -1}));
-  EXPECT_EQ(order(CDock::kEmptyFirst), (std::array<int, 4>{5, 3, 1, -1}));
-  EXPECT_EQ(order(CDock::kOccupiedFirst), (std::array<int, 4>{1, 3, 5, -1}));
+  EXPECT_EQ(ListDocks(docks, kBySlot), (std::vector<int>{1, 3, 5}));
+  EXPECT_EQ(ListDocks(docks, kEmptyFirst), (std::vector<int>{5, 3, 1}));
+  EXPECT_EQ(ListDocks(docks, kOccupiedFirst), (std::vector<int>{1, 3, 5}));
   EXPECT_FALSE(docks.CanBuildIn(1, 0));
   EXPECT_TRUE(docks.CanBuildIn(1, 1));
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/forces/ship.h"
-#include "data/forces/ship_array.h"
 #include "doc/links.h"
 
 void CDockSlot::ClearJob() {
@@ -108,83 +107,10 @@ void CDock::CancelConstruction() {
 
 // ---- lists and turns
 
-void CDock::BuildOrder(int nOrder) {
-  m_aOrder.clear();
-  auto append = [&](auto condition) {
-    for (int i = 0; i < kSlots; ++i)
-      if (m_aSlots[i].m_nSize != kNoDock && condition(m_aSlots[i])) m_aOrder.push_back(i);
-  };
-  auto occupied = [](const CDockSlot& slot) { return slot.IsOccupied(); };
-  if (nOrder == kEmptyFirst) {
-    append([](const CDockSlot& slot) { return !slot.IsOccupied() && slot.m_bUnderConstruction; });
-    append([](const CDockSlot& slot) { return !slot.IsOccupied() && !slot.m_bUnderConstruction; });
-    append(occupied);
-  } else if (nOrder == kOccupiedFirst) {
-    append(occupied);
-    append([](const CDockSlot& slot) { return !slot.IsOccupied(); });
-  } else {
-    append([](const CDockSlot&) { return true; });
-  }
-}
-
-int CDock::GetOrderAt(int n) const { return n >= 0 && n < GetOrderCount() ? m_aOrder[n] : -1; }
-
 void CDock::ReleaseAll() {
   for (CDockSlot& slot : m_aSlots) slot.ClearJob();
 }
 
 void CDock::ClearWork() {
   for (CDockSlot& slot : m_aSlots) slot.m_bIronShort = slot.m_bCementShort = false;
-}
-
-// ---- damage
-
-// Empty docks before occupied ones, small before large.
-int CDock::ChooseDamagedSlot() const {
-  for (const bool bOccupied : {false, true})
-    for (int nSize = kSmallDock; nSize <= kLargeDock; ++nSize)
-      for (int i = 0; i < kSlots; ++i)
-        if (m_aSlots[i].m_nSize == nSize && m_aSlots[i].IsOccupied() == bOccupied) return i;
-  return -1;
-}
-
-void CDock::TakeDamage(int nDamage, std::string& message, CShipArray& lostShips) {
-  if (nDamage <= 0) return;
-  auto tell = [&](const std::string& text) { message += (message.empty() ? "" : "\n") + text; };
-
-  if (const int i = FindUnderConstruction(); i >= 0) {
-    const std::string name = std::string("建設中の") + DockSizeNames[m_aSlots[i].m_nSize] + "ドックが";
-    if (nDamage < m_nProgress) {
-      m_nProgress -= nDamage;
-      tell(name + std::to_string(m_nProgress) + "に低下");
-      return;
-    }
-    nDamage -= m_nProgress;
-    m_nProgress = 0;
-    CancelConstruction();
-    tell(name + "破壊");
-  }
-
-  while (nDamage > 0) {
-    const int i = ChooseDamagedSlot();
-    if (i < 0) return;
-    CDockSlot& slot = m_aSlots[i];
-    const int nCapacity = GetCapacity(i);
-    std::string text = std::string(DockSizeNames[slot.m_nSize]) + "ドックが";
-    if (nDamage < nCapacity) {
-      m_nProgress = nCapacity - nDamage;
-      slot.m_bUnderConstruction = true;
-      text += std::to_string(m_nProgress) + "に低下";
-    } else {
-      slot.m_nSize = kNoDock;
-      text += "破壊";
-    }
-    nDamage -= nCapacity;
-    if (slot.m_pShip) {
-      text += std::string("、") + slot.GetJobName() + "中の「" + slot.m_pShip->GetName() + "」全損！";
-      lostShips.Add(slot.m_pShip.Get());
-    }
-    slot.ClearJob();
-    tell(text);
-  }
 }

@@ -2,14 +2,11 @@
 #pragma once
 
 #include <array>
-#include <string>
-#include <vector>
 
 #include "platform/record_array.h"
 
 class CClass;
 class CShip;
-class CShipArray;
 
 enum EDockSize { kNoDock, kSmallDock, kMediumDock, kLargeDock };
 enum EDockJob { kDockIdle, kDockNewShip, kDockRepair, kDockRefit, kDockScrapping, kDockPaused };
@@ -60,20 +57,6 @@ class CDock {
   void CancelConstruction();
   void AddConstructionWork(int n) { m_nProgress += n; }
 
-  // The order in which lists show the docks.
-  enum EOrder { kBySlot, kEmptyFirst, kOccupiedFirst };
-  void BuildOrder(int nOrder);
-  int GetOrderCount() const { return static_cast<int>(m_aOrder.size()); }
-  int GetOrderAt(int n) const;  // the slot; -1 after the last
-
   void ReleaseAll();
   void ClearWork();  // the shortage flags
-
-  // Raids and bombardments. Tells what was hit and which ships went with their docks; the caller removes them.
-  void TakeDamage(int nDamage, std::string& message, CShipArray& lostShips);
-
- private:
-  int ChooseDamagedSlot() const;
-
-  std::vector<int> m_aOrder;
 };
