@@ -13,10 +13,52 @@ static void AddNews(CKavrelDoc& doc, CClass& type, int nEvent) {
   if (CHistory* pNews = GetPhaseNews(doc, kHistoryClasses)) pNews->GetShipList().AddEvent(&type, nEvent);
 }
 
+CClassArray GetDevelopmentQueue(const CClassArray& classes, int nCategory) {
+  CClassArray queue;
+  for (bool bFound = true; bFound;) {
+    bFound = false;
+    for (CClass* p : classes) {
+      if (p->m_nCategory != nCategory || p->m_nOrder != queue.GetSize()) continue;
+      queue.Add(p);
+      bFound = true;
+      break;
+    }
+  }
+  return queue;
+}
+
+CClass* FindCurrentDevelopment(const CClassArray& queue) {
+  for (const int nState : {kClassInDevelopment, kClassBasicDesign, kClassUndeveloped})
+    for (CClass* p : queue)
+      if (p->m_nState == nState) return p;
+  return nullptr;
+}
+
+void DevelopSubmarineFirst(const CClassArray& classes, CClass& type) {
+  constexpr int kSubmarines = 1;
+  type.m_nCategory = kSubmarines;
+  const CClassArray others =
+      Selected(classes, [&](const CClass& other) { return &other != &type && other.m_nCategory == kSubmarines; });
+  const CClassArray current = Selected(others, [](const CClass& other) {
+    return other.m_nState == kClassInDevelopment || other.m_nState == kClassBasicDesign;
+  });
+  if (current.IsEmpty()) {
+    type.m_nState = kClassUndeveloped;
+    type.m_nOrder = 0;
+    for (const CClass* p : others) type.m_nOrder = std::max(type.m_nOrder, p->m_nOrder + 1);
+    return;
+  }
+  for (CClass* p : others)
+    if (p->m_nState == kClassUndeveloped) ++p->m_nOrder;
+  type.m_nState = kClassInDevelopment;
+  type.m_nOrder = current[0]->m_nOrder++;
+  current[0]->m_nState = kClassUndeveloped;
+}
+
 CClassDevelopment::CClassDevelopment(CKavrelDoc& doc)
     : CDevelopmentLines(doc, {kPhaseShipDevelopment, &CSinarioHeader::m_nClassPriority}) {
   for (int i = 0; i < kLines; ++i) {
-    m_aLines[i].aQueue = doc.GetClassArray().GetDevelopmentQueue(i);
+    m_aLines[i].aQueue = GetDevelopmentQueue(doc.GetClassArray(), i);
     TakeNext(i);
   }
   TakePreferred(true);
@@ -25,7 +67,7 @@ CClassDevelopment::CClassDevelopment(CKavrelDoc& doc)
 
 void CClassDevelopment::TakeNext(int nCategory) {
   CLine& line = m_aLines[nCategory];
-  line.pCurrent = line.aQueue.FindCurrentDevelopment();
+  line.pCurrent = FindCurrentDevelopment(line.aQueue);
   if (line.pCurrent && line.pCurrent->m_nState == kClassUndeveloped) line.pCurrent->m_nState = kClassInDevelopment;
 }
 

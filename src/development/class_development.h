@@ -6,6 +6,11 @@
 
 CDevelopmentItem GetDevelopmentItem(const CClass& type);
 
+CClassArray GetDevelopmentQueue(const CClassArray& classes, int nCategory);
+CClass* FindCurrentDevelopment(const CClassArray& queue);
+// What is being developed waits meanwhile. With nothing under way the class waits at the end.
+void DevelopSubmarineFirst(const CClassArray& classes, CClass& type);
+
 class CClassDevelopment : public CDevelopmentLines<CClassArray, 3> {
  public:
   explicit CClassDevelopment(CKavrelDoc& doc);

@@ -250,6 +250,13 @@ void CClassEditor::AddDevelopment() {
   Number("史実テキスト", &CClass::m_nHistoryText, 4, -1);
 }
 
+void SetUpRefits(const CClassArray& classes) {
+  for (CClass* p : classes) {
+    const CClassArray sisters = classes.GetSisterClasses(*p);
+    for (int i = 0; i < CClass::kRefits && i < sisters.GetSize(); ++i) p->m_aRefits[i].m_pClass = sisters[i];
+  }
+}
+
 void CClassEditor::AddCommands() {
   Change("航空機搭載設定", [] {
     for (CClass* p : ActiveDoc().GetClassArray()) {
@@ -259,12 +266,12 @@ void CClassEditor::AddCommands() {
         p->m_bShipSeaplanes = true;
     }
   });
-  Change("改装艦型設定", [] { ActiveDoc().GetClassArray().SetupRefitClasses(); });
+  Change("改装艦型設定", [] { SetUpRefits(ActiveDoc().GetClassArray()); });
   Change("改装艦型データ初期化", [] {
     constexpr int kSmallRefit = 2;
     const CClassArray& classes = ActiveDoc().GetClassArray();
     for (CClass* p : classes) p->m_aRefits.fill({kSmallRefit, nullptr});
-    classes.SetupRefitClasses();
+    SetUpRefits(classes);
   });
 }
 

@@ -22,6 +22,9 @@ struct CFullShip {
 // After a class has changed: what was full aboard its ships is full again, and nothing exceeds the class.
 void FitShipsToClass(CKavrelDoc& doc, const CFullShip& before, const CClass& now);
 
+// The first classes on the same hull are what a class can be refitted to.
+void SetUpRefits(const CClassArray& classes);
+
 class CClassEditor : public CRecordEditor<CClass> {
  public:
   static constexpr const char* kCaption = "艦型エディット";

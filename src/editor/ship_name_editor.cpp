@@ -3,6 +3,7 @@
 #include "data/forces/ship_array.h"
 #include "doc/campaign.h"
 #include "platform/trace.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -37,6 +38,14 @@ void SwapShipNames(CKavrelDoc& doc, int i, int j) {
   GetShipNames().Swap(i, j);
 }
 
+void TellEqualNames(const CShipNameArray& names) {
+  for (int i = 0; i < names.GetSize(); ++i)
+    for (int j = i + 1; j < names.GetSize(); ++j)
+      if (names[i]->m_strName == names[j]->m_strName)
+        Tell(Format("%dの「%s」と%dの「%s」が同一", i, names[i]->m_strName, j, names[j]->m_strName));
+  Tell("チェック終了");
+}
+
 CShipNameEditor::CShipNameEditor()
     : CRecordEditor({[] { return CRecordArray<CShipName>(GetShipNames()); }, [] { GetShipNames().AddName(); },
                      [](int i) { RemoveShipName(ActiveDoc(), i); },
@@ -49,7 +58,7 @@ void CShipNameEditor::MakeTable() {
   Number("使用回数", &CShipName::m_nUseCount, 4);
   Check("使用中", &CShipName::m_bInUse);
 
-  Command("艦名チェック", [] { GetShipNames().CheckDuplicates(); });
+  Command("艦名チェック", [] { TellEqualNames(GetShipNames()); });
   Command("ハント型名一覧表示", [] {
     constexpr int kHunts = 16;
     for (const CShipName* p : GetShipNames())

@@ -21,3 +21,4 @@ class CShipNameEditor : public CRecordEditor<CShipName> {
 // The ships and the schedules keep their names; those whose name goes get it as their own.
 void RemoveShipName(CKavrelDoc& doc, int i);
 void SwapShipNames(CKavrelDoc& doc, int i, int j);
+void TellEqualNames(const CShipNameArray& names);  // every pair

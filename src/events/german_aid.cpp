@@ -11,6 +11,7 @@
 #include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
+#include "development/class_development.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "events/turn_events.h"
@@ -175,7 +176,7 @@ void OfferDevelopment(CKavrelDoc& doc) {
   if (!pClass || AskYesNo("呂500潜型の開発に着手しますか？") != 1) return;
   pClass->m_nRequiredPoints = 80 + 2 * Random(21);
   pClass->m_nPoints = 0;
-  doc.GetClassArray().StartRo500Development();
+  DevelopSubmarineFirst(doc.GetClassArray(), *pClass);
 }
 
 void Apply(CKavrelDoc& doc, const CAid& aid) {

@@ -36,25 +36,50 @@ std::string FormatSpeed(const CClass& type) {
                            : ":--/--");
 }
 
+// ---- the orders of the rows
+
+template <auto pField>
+CClassArray SortedByField(const CClassArray& types) {
+  return SortedBy(types, [](const CClass& type) { return type.*pField; });
+}
+
+template <auto pField>
+CClassArray LargestFirst(const CClassArray& types) {
+  return SortedBy(types, [](const CClass& type) { return -(type.*pField); });
+}
+
+CClassArray SortByBody(const CClassArray& types) {
+  const CBodyArray& bodies = ActiveDoc().GetBodyArray();
+  return SortedBy(types, [&](const CClass& type) {
+    const int i = bodies.IndexOf(type.m_pBody);
+    return i >= 0 ? i : bodies.GetSize();
+  });
+}
+
+CClassArray SortByBodySize(const CClassArray& types) {
+  return SortedBy(types, [](const CClass& type) {
+    return type.m_pBody ? type.m_pBody->GetSizeClass() : static_cast<int>(kBodySmall) + 1;
+  });
+}
+
 CRecordListState<CClassArray> g_state{.strOrder = "国籍順"};
 
 class CClassListView : public CRecordListView<CClassArray> {
  public:
   CClassListView()
-      : CRecordListView(
-            g_state, kColumns,
-            {{"ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
-             {"国籍順", &CClassArray::SortByNationality},
-             {"艦種順", &CClassArray::SortByType},
-             {"船体順", [](const CClassArray& types) { return types.SortByBody(ActiveDoc().GetBodyArray()); }},
-             {"サイズ順", &CClassArray::SortByBodySize},
-             {"搭載機数順", &CClassArray::SortByAircraftCapacity},
-             {"積荷搭載量順", &CClassArray::SortByCargoCapacity},
-             {"貨物搭載", &CClassArray::SortByCargoFlag},
-             {"燃料搭載", &CClassArray::SortByFuelCargoFlag},
-             {"戦車上陸", &CClassArray::SortByLandingFlag},
-             {"移動後揚陸", &CClassArray::SortByUnloadAfterMoveFlag},
-             {"開発状況順", &CClassArray::SortByDevelopmentState}}) {}
+      : CRecordListView(g_state, kColumns,
+                        {{"ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
+                         {"国籍順", SortedByField<&CClass::m_nNationality>},
+                         {"艦種順", SortedByField<&CClass::m_nType>},
+                         {"船体順", SortByBody},
+                         {"サイズ順", SortByBodySize},
+                         {"搭載機数順", LargestFirst<&CClass::m_nAircraft>},
+                         {"積荷搭載量順", LargestFirst<&CClass::m_nCargo>},
+                         {"貨物搭載", LargestFirst<&CClass::m_bCargo>},
+                         {"燃料搭載", LargestFirst<&CClass::m_bFuelCargo>},
+                         {"戦車上陸", LargestFirst<&CClass::m_bLanding>},
+                         {"移動後揚陸", LargestFirst<&CClass::m_bUnloadAfterMove>},
+                         {"開発状況順", LargestFirst<&CClass::m_nState>}}) {}
 
   const CClassArray& GetRecords() const override { return ActiveDoc().GetClassArray(); }
   void OpenRecord(CClass& type) override { ShowClassData(type); }

@@ -4,6 +4,7 @@
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "info/port_ships_layout.h"
+#include "info/ship_list_window.h"
 #include "platform/text.h"
 
 namespace {
@@ -54,8 +55,7 @@ bool CBaseShipListDlg::OnInitDialog() {
 void CBaseShipListDlg::RefreshAll() {
   m_ships = ActiveDoc().GetShipArray().GetShipsAtBaseNotInDock(m_base);
   if (m_ships.IsEmpty()) return EndDialog(kOk);
-  m_ships = g_nOrder == kByClass ? m_ships.SortByLocationIndex().CopySortedByClass()
-                                 : m_ships.CopySortedByClass().SortByLocationIndex();
+  m_ships = g_nOrder == kByClass ? SortByPlace(m_ships).CopySortedByClass() : SortByPlace(m_ships.CopySortedByClass());
   m_list.Refill(m_ships.GetSize());
   m_list.Invalidate();
   Invalidate();

@@ -1,7 +1,8 @@
 #include "info/ship_list_window.h"
 
+#include <map>
+
 #include "data/forces/air_total.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base_point.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
@@ -111,16 +112,20 @@ class CShipListView : public CRecordListView<CShipArray> {
 std::vector<CShipListView::COrder> CShipListView::GetSorts() {
   std::vector<COrder> aSorts = {
       {"艦型順", &CShipArray::CopySortedByClass},
-      {"損傷順", &CShipArray::SortByDamage},
-      {"所属順", &CShipArray::SortByLocationIndex},
-      {"艦種順", &CShipArray::SortByType},
+      {"損傷順", SortByDamage},
+      {"所属順", SortByPlace},
+      {"艦種順",
+       [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return p.m_pClass->m_nType; }); }},
       {"積荷搭載量順",
        [](const CShipArray& ships) {
          return SortedBy(ships, [](const CShip& p) { return p.m_pCargoList ? -p.m_pCargoList->GetSeaLoad() : 0; });
        }},
       {"搭載機順",
        [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return -p.GetAircraftAboard(); }); }}};
-  if (CheckFlags[CF_DATA_FREE]) aSorts.push_back({"国籍順", &CShipArray::SortByNationality});
+  if (CheckFlags[CF_DATA_FREE])
+    aSorts.push_back({"国籍順", [](const CShipArray& ships) {
+                        return SortedBy(ships, [](const CShip& p) { return p.m_nNationality; });
+                      }});
   return aSorts;
 }
 
@@ -187,9 +192,28 @@ constexpr CFrameCommand kCommands[] = {{kCmdShipList, ShowShipList, CanOpenLists
 
 constinit const std::span<const CFrameCommand> ShipListCommands = kCommands;
 
+CShipArray SortByDamage(const CShipArray& ships) {
+  return SortedBy(ships, [](const CShip& ship) { return ship.IsInDock() ? -4 : -ship.GetDamageLevel(); });
+}
+
+CShipArray SortByPlace(const CShipArray& ships) {
+  std::map<const CBasePoint*, int> places;
+  for (const CShip* p : ships)
+    if (!places.contains(p->m_pLocation)) places[p->m_pLocation] = ActiveDoc().GetBaseOrForceIndex(p->m_pLocation);
+  CShipArray sorted = ships.Select([&](const CShip& ship) { return places[ship.m_pLocation] >= 0; });
+  sorted.SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
+  return sorted;
+}
+
 CShip* GetNeighbourShip(CShip* pShip, int nBy) {
   if (const CShipListView* pList = GetListWindow().Get())
     if (CShip* pNeighbour = pList->GetNeighbour(pShip, nBy)) return pNeighbour;
+  // Round the array, past ships that the player may not see.
   const CShipArray& ships = ActiveDoc().GetShipArray();
-  return nBy > 0 ? ships.NextShip(pShip) : ships.PreviousShip(pShip);
+  const int nStart = ships.IndexOf(pShip), nCount = ships.GetSize();
+  for (int i = 1; nStart >= 0 && i <= nCount; ++i) {
+    CShip* const p = ships[(nStart + nBy * i + nCount) % nCount];
+    if (!p->IsAllied() || CheckFlags[CF_DATA_FREE]) return p;
+  }
+  return pShip;
 }

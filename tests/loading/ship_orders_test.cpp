@@ -88,6 +88,9 @@ TEST_F(ShipOrders, MidgetSubmarinesStayWhereTheyWent) {
     CShipOrders orders(doc, port);
     EXPECT_TRUE(orders.Transfer(ship, kReplenish, Cargo(kHeavyOil, 10)));
     orders.LoadMidgets(ship, 7);
+    EXPECT_EQ(ship.m_nMidgetSubmarines, 0) << "no railway brings them";
+    port.m_strName = "東京";
+    orders.LoadMidgets(ship, 7);
     EXPECT_EQ(ship.m_nMidgetSubmarines, 1) << "it has room for one";
     orders.PassMidgets(ship, other, 1);
   }

@@ -4,8 +4,10 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
+#include "info/ship_list_window.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/sea_events.h"
+#include "orders/loading/ship_orders.h"
 #include "submarines/beyond_the_map.h"
 #include "ui/question.h"
 
@@ -13,8 +15,8 @@ TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
   CClass& shipClass = AddClass(kDestroyer);
   CBase& port = doc.AddBase();
   CForce& fleet = AddForce(&port);
-  CShip& moored = AddShip(shipClass, &port);
   CShip& sailing = AddShip(shipClass, &fleet);
+  CShip& moored = AddShip(shipClass, &port);
   CShip& nowhere = AddShip(shipClass);
   CShipArray& ships = doc.GetShipArray();
   EXPECT_EQ(ships.GetShipsAt(&fleet)[0], &sailing);
@@ -25,11 +27,13 @@ TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
 
   CShipArray mixed;
   for (CShip* p : {&nowhere, &sailing, &moored}) mixed.Add(p);
-  EXPECT_EQ(mixed.SortByLocationIndex().GetSize(), 2);
-  mixed.SortByLocation();
-  EXPECT_EQ(mixed[0], &moored);
-  EXPECT_EQ(mixed[1], &sailing);
-  EXPECT_EQ(mixed[2], &nowhere);
+  EXPECT_EQ(SortByPlace(mixed).GetSize(), 2);
+
+  moored.m_nState = kShipNotMoved;
+  CShipOrders orders(doc, port);
+  EXPECT_EQ(orders.GetShips()[0], &sailing);
+  orders.Sort(CShipOrders::kByLocation);
+  EXPECT_EQ(orders.GetShips()[0], &moored);
 }
 
 TEST_F(CFleetTest, NumberedNamesFillTheirGaps) {
@@ -90,18 +94,18 @@ TEST_F(CFleetTest, BattleSlotsHoldThreeRowsOfTwenty) {
 TEST_F(CFleetTest, WindowsStepPastAlliedShips) {
   const CShipArray ships = AddShips(4, AddClass(kDestroyer));
   ships[1]->m_nSide = kSideAllies;
-  EXPECT_EQ(ships.NextShip(ships[0]), ships[2]);
-  EXPECT_EQ(ships.NextShip(ships[3]), ships[0]);
-  EXPECT_EQ(ships.PreviousShip(ships[0]), ships[3]);
+  EXPECT_EQ(GetNeighbourShip(ships[0], 1), ships[2]);
+  EXPECT_EQ(GetNeighbourShip(ships[3], 1), ships[0]);
+  EXPECT_EQ(GetNeighbourShip(ships[0], -1), ships[3]);
   for (CShip* p : ships) p->m_nSide = kSideAllies;
-  EXPECT_EQ(ships.NextShip(ships[2]), ships[2]);
+  EXPECT_EQ(GetNeighbourShip(ships[2], 1), ships[2]);
 }
 
 TEST_F(CFleetTest, ShipsInDockLookWorst) {
   CShipArray ships = AddShips(3, AddClass(kDestroyer));
   ships[1]->m_nLower = 0;
   ships[2]->m_nState = kShipInDock;
-  const CShipArray sorted = ships.SortByDamage();
+  const CShipArray sorted = SortByDamage(ships);
   EXPECT_EQ(sorted[0], ships[2]);
   EXPECT_EQ(sorted[1], ships[1]);
 }

@@ -1,4 +1,6 @@
 #include "data/forces/air.h"
+#include "development/class_development.h"
+#include "editor/class_editor.h"
 #include "fleet_fixture.h"
 #include "stored_form.h"
 
@@ -89,7 +91,7 @@ TEST(ShipClass, AircraftNeedTheRightDeck) {
 
 TEST_F(CFleetTest, SixSistersAreRefits) {
   for (int i = 0; i < 8; ++i) AddClass(kDestroyer);
-  doc.GetClassArray().SetupRefitClasses();
+  SetUpRefits(doc.GetClassArray());
   EXPECT_EQ(doc.GetClass(1)->m_aRefits[0].m_pClass, doc.GetClass(0));
   EXPECT_EQ(doc.GetClass(1)->m_aRefits[5].m_pClass, doc.GetClass(6));
 }
@@ -106,13 +108,13 @@ TEST_F(CFleetTest, Ro500TakesThePlaceOfTheCurrentDevelopment) {
   CClass& waiting = addSubmarine(1, kClassUndeveloped);
   CClass& ro500 = AddClass(kSubmarine, "呂500潜");
   CClassArray& classes = doc.GetClassArray();
-  classes.StartRo500Development();
-  const CClassArray queue = classes.GetDevelopmentQueue(1);
+  DevelopSubmarineFirst(classes, ro500);
+  const CClassArray queue = GetDevelopmentQueue(classes, 1);
   ASSERT_EQ(queue.GetSize(), 3);
   EXPECT_EQ(queue[0], &ro500);
   EXPECT_EQ(queue[1], &current);
   EXPECT_EQ(queue[2], &waiting);
-  EXPECT_EQ(queue.FindCurrentDevelopment(), &ro500);
+  EXPECT_EQ(FindCurrentDevelopment(queue), &ro500);
   EXPECT_EQ(current.m_nState, kClassUndeveloped);
 
   // With nothing under way it waits at the end, and the queue keeps its start.
@@ -120,7 +122,7 @@ TEST_F(CFleetTest, Ro500TakesThePlaceOfTheCurrentDevelopment) {
   ro500.m_nOrder = -1;
   current.m_nOrder = 0;
   waiting.m_nOrder = 1;
-  classes.StartRo500Development();
-  ASSERT_EQ(classes.GetDevelopmentQueue(1).GetSize(), 3);
+  DevelopSubmarineFirst(classes, ro500);
+  ASSERT_EQ(GetDevelopmentQueue(classes, 1).GetSize(), 3);
   EXPECT_EQ(ro500.m_nOrder, 2);
 }

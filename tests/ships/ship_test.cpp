@@ -4,6 +4,7 @@
 #include "data/forces/ship_name.h"
 #include "data/world/carry.h"
 #include "doc/campaign_files.h"
+#include "editor/ship_name_editor.h"
 #include "fleet_fixture.h"
 #include "stored_form.h"
 #include "ui/question.h"
@@ -166,7 +167,7 @@ TEST_F(CFleetTest, EqualNamesOfTheListAreTold) {
   for (int i = 0; i < 8; ++i) names[names.AddName()]->m_strName = std::to_string(i % 4 == 3 ? 3 : i);
   std::vector<std::string> told;
   const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return told.push_back(question.strText), 1; });
-  names.CheckDuplicates();
+  TellEqualNames(names);
   SetAnswerer(before);
   EXPECT_EQ(told, (std::vector<std::string>{"3の「3」と7の「3」が同一", "チェック終了"}));
 }

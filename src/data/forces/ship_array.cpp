@@ -60,35 +60,11 @@ int CShipArray::SetLocation(CBasePoint* pPoint) {
   return GetSize();
 }
 
-void CShipArray::SortByLocation() {
-  std::map<const CBasePoint*, int> places;  // bases before forces, each in order of first appearance
-  for (const CShip* p : *this) {
-    if (!p->m_pLocation) continue;
-    const int nFirst = p->m_pLocation->IsForce() ? GetSize() : 0;
-    places.try_emplace(p->m_pLocation, nFirst + static_cast<int>(places.size()));
-  }
-  places[nullptr] = 2 * GetSize();
-  SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
-}
-
-CShipArray CShipArray::SortByLocationIndex() const {
-  std::map<const CBasePoint*, int> places;
-  for (const CShip* p : *this)
-    if (!places.contains(p->m_pLocation)) places[p->m_pLocation] = ActiveDoc().GetBaseOrForceIndex(p->m_pLocation);
-  CShipArray sorted = Select([&](const CShip& ship) { return places[ship.m_pLocation] >= 0; });
-  sorted.SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
-  return sorted;
-}
-
 // ---- names
 
 void CShipArray::MarkNamesInUse() const {
   GetShipNames().ClearInUse();
   for (const CShip* p : *this) p->MarkNameInUse();
-}
-
-bool CShipArray::IsListNameTaken(int nNameId) const {
-  return Any([=](const CShip& ship) { return ship.IsJapanese() && ship.HasListName(nNameId); });
 }
 
 CShip* CShipArray::FindByName(std::string_view text) const {
@@ -106,14 +82,6 @@ int CShipArray::FindFreeNumberedNameId(int nSeriesStart, int nFirst) const {
 
 // ---- orders
 
-CShipArray CShipArray::SortByName() const {
-  std::map<const CShip*, std::string> names;
-  for (const CShip* p : *this) names[p] = p->GetName();
-  CShipArray sorted = *this;
-  sorted.StableSort([&](const CShip& a, const CShip& b) { return CompareText(names[&a], names[&b]) < 0; });
-  return sorted;
-}
-
 void CShipArray::SortByClass() {
   std::map<const CClass*, int> places;
   for (const CClass* p : ActiveDoc().GetClassArray()) places[p] = static_cast<int>(places.size());
@@ -124,18 +92,6 @@ CShipArray CShipArray::CopySortedByClass() const {
   CShipArray sorted = *this;
   sorted.SortByClass();
   return sorted;
-}
-
-CShipArray CShipArray::SortByDamage() const {
-  return SortedBy(*this, [](const CShip& ship) { return ship.IsInDock() ? -4 : -ship.GetDamageLevel(); });
-}
-
-CShipArray CShipArray::SortByType() const {
-  return SortedBy(*this, [](const CShip& ship) { return ship.m_pClass->m_nType; });
-}
-
-CShipArray CShipArray::SortByNationality() const {
-  return SortedBy(*this, [](const CShip& ship) { return ship.m_nNationality; });
 }
 
 CShipArray CShipArray::SortByAircraftCapacity() const {

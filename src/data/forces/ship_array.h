@@ -121,24 +121,17 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetShipsAtBaseNotInDock(const CBase& base) const;
   int CountShipsAt(const CBasePoint* pPoint) const;
   int SetLocation(CBasePoint* pPoint);
-  void SortByLocation();
-  CShipArray SortByLocationIndex() const;
 
   // ---- names
   void MarkNamesInUse() const;
-  bool IsListNameTaken(int nNameId) const;
   CShip* FindByName(std::string_view text) const;
   bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
   // The first from that number on, then from 0 on. -1 when all 1,000 are taken.
   int FindFreeNumberedNameId(int nSeriesStart, int nFirst = 0) const;
 
   // ---- orders; the array order holds within equal keys
-  CShipArray SortByName() const;
   void SortByClass();
   CShipArray CopySortedByClass() const;
-  CShipArray SortByDamage() const;  // ships in dock, then the worst first
-  CShipArray SortByType() const;
-  CShipArray SortByNationality() const;
   CShipArray SortByAircraftCapacity() const;
 
   // ---- values over all ships (ship_array_totals.cpp)
@@ -249,11 +242,7 @@ class CShipArray : public CRecordArray<CShip> {
   CShip* TakeEscortCarrier();
 
   CShip* GetLast() const { return GetAt(GetSize() - 1); }
-  // For the buttons of the data windows: round the array, past ships that the player may not see.
-  CShip* NextShip(CShip* pShip) const { return StepShip(pShip, 1); }
-  CShip* PreviousShip(CShip* pShip) const { return StepShip(pShip, -1); }
 
  private:
-  CShip* StepShip(CShip* pShip, int nStep) const;
   CShip* TakeOut(CShip* pShip);
 };

@@ -270,13 +270,3 @@ CShip* CShipArray::TakeReadyShipOfClass(const CClass* pClass) {
 CShip* CShipArray::TakeEscortCarrier() { return TakeOut(Find(OfType(kEscortCarrier))); }
 
 // ---- places on screen
-
-CShip* CShipArray::StepShip(CShip* pShip, int nStep) const {
-  const int nStart = IndexOf(pShip);
-  if (nStart < 0) return pShip;
-  for (int i = 1; i <= GetSize(); ++i) {
-    CShip* p = (*this)[(nStart + nStep * i + GetSize()) % GetSize()];
-    if (!p->IsAllied() || CheckFlags[CF_DATA_FREE]) return p;
-  }
-  return pShip;
-}

@@ -199,7 +199,6 @@ class CClass : public CTracked {
   int GetRangeWith(int nHeavyOil) const { return GetMovesWith(nHeavyOil) * kKmPerStep; }
   int GetMovesWith(int nHeavyOil) const { return m_nFuelUse ? nHeavyOil / m_nFuelUse : 0; }
 
-  bool CanCarryCarrierAircraft() const { return m_bCarrierAircraft; }
   CRefusal CheckAircraftBasing(const CAir& air) const;
   bool HasAirfieldFor(const CAir& air) const;
 
@@ -216,24 +215,4 @@ class CClass : public CTracked {
 class CClassArray : public CRecordArray<CClass> {
  public:
   CClassArray GetSisterClasses(const CClass& shipClass) const;
-  void SetupRefitClasses() const;
-
-  CClassArray GetDevelopmentQueue(int nCategory) const;
-  CClass* FindCurrentDevelopment() const;  // for such a queue
-  void StartRo500Development();
-  void ClearBuildExclusions();
-  bool HasBuildExclusion() const;
-
-  CClassArray SortByName() const;
-  CClassArray SortByType() const;
-  CClassArray SortByNationality() const;
-  CClassArray SortByBody(const CBodyArray& bodies) const;  // without a hull last
-  CClassArray SortByBodySize() const;
-  CClassArray SortByAircraftCapacity() const;  // largest first
-  CClassArray SortByCargoCapacity() const;     // largest first
-  CClassArray SortByCargoFlag() const;         // set first, like the next three
-  CClassArray SortByFuelCargoFlag() const;
-  CClassArray SortByLandingFlag() const;
-  CClassArray SortByUnloadAfterMoveFlag() const;
-  CClassArray SortByDevelopmentState() const;  // 未計画 first
 };

@@ -7,9 +7,6 @@
 
 #include "platform/record_array.h"
 
-class CClass;
-class CShipArray;
-
 class CShipName {
  public:
   std::string m_strName = "空き";  // marks a free entry
@@ -25,8 +22,6 @@ class CShipNameArray : public CRecordArray<CShipName> {
   void ClearInUse();
   int AddName();                              // a free entry; returns its index
   int FindName(std::string_view text) const;  // -1 when absent
-  // Tells the player of every pair of equal names.
-  void CheckDuplicates() const;
 };
 
 enum EShipNameCategory {
@@ -57,6 +52,3 @@ extern const char* const ShipNameCategoryNames[kShipNameCategories];
 
 CShipNameArray& GetShipNames();
 std::string FormatNumberedShipName(int nNameId);  // of an id from kNumberedNames on: "海防艦5号"
-
-// The ids of the names that no Japanese ship bears: those for ships of its kind, or for all kinds.
-std::vector<int> GetFreeShipNames(const CShipArray& ships, const CClass& type, bool bAllKinds);

@@ -92,7 +92,7 @@ void CFleetAirOrganizeDlg::DrawShip(CCanvas& canvas) {
   DrawCells(canvas, kFleetAirDeck,
             {Format("%4d/%4d", nStay, type.m_nAircraft), bFlies ? std::to_string(nRoom - nStay) : "---"});
   if (bFlies && ship.m_pAirList) canvas.Gauge(kFleetAirDeckGauge, nRoom, nStay);
-  if (type.CanCarryCarrierAircraft())
+  if (type.m_bCarrierAircraft)
     canvas.Draw(GetBackground(), FleetAirModeSign(IsTransportLoad(type, nStay)), kFleetAirMode.TopLeft());
 }
 

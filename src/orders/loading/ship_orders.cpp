@@ -1,12 +1,14 @@
 #include "orders/loading/ship_orders.h"
 
 #include <algorithm>
+#include <map>
 
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/railways.h"
 #include "orders/fleet/organize.h"
 #include "orders/loading/cargo_transfer.h"
 #include "orders/loading/midget_move.h"
@@ -113,9 +115,18 @@ bool CShipOrders::HasTransfers() const {
                      [](const COrder& order) { return order.pShip && order.transfer != kNoTransfer; });
 }
 
+static void SortByLocation(CShipArray& ships) {
+  std::map<const CBasePoint*, int> places;  // bases before forces, each in order of first appearance
+  for (const CShip* p : ships) {
+    const int nFirst = p->m_pLocation->IsForce() ? ships.GetSize() : 0;
+    places.try_emplace(p->m_pLocation, nFirst + static_cast<int>(places.size()));
+  }
+  ships.SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
+}
+
 void CShipOrders::Sort(ESort sort) {
   CShipArray ships = GetShips();
-  sort == kByClass ? ships.SortByClass() : ships.SortByLocation();
+  sort == kByClass ? ships.SortByClass() : SortByLocation(ships);
   std::vector<COrder> aSorted;
   for (const CShip* p : ships) aSorted.push_back(std::move(*Find(*p)));
   m_aOrders = std::move(aSorted);
@@ -234,9 +245,13 @@ int CutMidgets(int n, const CMidgetHold& from, const CMidgetHold& to) {
 }
 }  // namespace
 
+CRefusal CShipOrders::CheckMidgetStock() const {
+  return m_pPort && IsRailLinkedToTokyo(m_doc, *m_pPort) ? nullptr : "東京からの鉄道がないため、甲標的揚搭不可";
+}
+
 void CShipOrders::LoadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
-  if (!Begin(ship, kLoadMidgets)) return;
+  if (CheckMidgetStock() || !Begin(ship, kLoadMidgets)) return;
   n = CutMidgets(n, GetMidgetStock(header.m_nMidgetSubStock), GetMidgetHold(ship));
   header.RemoveMidgetSubmarines(n);
   ChangeMidgets(ship, n);
@@ -244,7 +259,7 @@ void CShipOrders::LoadMidgets(CShip& ship, int n) {
 
 void CShipOrders::UnloadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
-  if (!Begin(ship, kUnloadMidgets)) return;
+  if (CheckMidgetStock() || !Begin(ship, kUnloadMidgets)) return;
   n = CutMidgets(n, GetMidgetHold(ship), GetMidgetStock(header.m_nMidgetSubStock));
   header.AddMidgetSubmarines(n);
   ChangeMidgets(ship, -n);

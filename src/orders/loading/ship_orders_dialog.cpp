@@ -8,7 +8,6 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/railways.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_rows_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"
@@ -69,8 +68,7 @@ CListRow GetAirRow(const CAirEntry& entry) {
 CFleetShipOrderDlg::CFleetShipOrderDlg(CWnd* pParent, CBasePoint& place)
     : CPictureDialog(pParent, place.GetName() + "の積荷・補給", "supply2.bmp", kShipOrdersSize, MakeSpots()),
       CInfoView(static_cast<CWnd&>(*this)),
-      m_orders(ActiveDoc(), place),
-      m_bRailway(m_orders.GetPort() && IsRailLinkedToTokyo(ActiveDoc(), *m_orders.GetPort())) {
+      m_orders(ActiveDoc(), place) {
   m_orders.Sort(g_sort);
 }
 
@@ -172,7 +170,7 @@ bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {
       return !m_ships.GetMineLayers().IsEmpty();
     case kFirstOrder + kLoadMidgets:
     case kFirstOrder + kUnloadMidgets:
-      return m_bRailway;
+      return !m_orders.CheckMidgetStock();
     default:
       return true;
   }

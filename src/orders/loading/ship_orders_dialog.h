@@ -51,5 +51,4 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   CShipArray m_ships;
   CPortStock m_stock;
   CNotifyListBox m_shipList, m_airList, m_landList;
-  const bool m_bRailway;  // to where the midget submarines are kept
 };
