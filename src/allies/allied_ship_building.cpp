@@ -12,8 +12,14 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
+
+bool IsModernUsDestroyer(const CShip& ship) {
+  return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
+         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
+}
 
 namespace {
 
@@ -75,14 +81,19 @@ constexpr CSubstitutes kSubstitutes[] = {{"ｱﾗｽｶ", 15, 20, {"ｴｾｯｸ
                                          {"ｲﾝﾃﾞｨﾍﾟﾝﾃﾞﾝｽ", 6, 8, {}, "ｸﾘｰﾌﾞﾗﾝﾄﾞ"},
                                          {"ｻｲﾊﾟﾝ", 7, 9, {}, "ﾊﾞﾙﾁﾓｱ"}};
 
+CShipArray GetUsShips(CKavrelDoc& doc) {
+  return doc.GetShipArray().Select([](const CShip& ship) { return ship.m_nNationality == kAmerican; });
+}
+
 // Two years into the war carriers and ships with large guns keep a balance.
 bool BuildForBalance(CKavrelDoc& doc, const CSubstitutes& row) {
   constexpr int kTwoYears = 240;
   const CNational* const pUsa = doc.GetNational(kNationUsa);
   if (!pUsa || pUsa->m_nWarStartTurn < 0 || doc.GetSinarioHeader().m_nDate - pUsa->m_nWarStartTurn <= kTwoYears)
     return false;
-  const int nCarriers = doc.GetShipArray().CountUsCarrierTypes();
-  const int nLarge = doc.GetShipArray().CountUsBattleshipsAndCruisers();
+  const CShipArray ships = GetUsShips(doc);
+  const int nCarriers = ships.Count([](const CShip& ship) { return ship.m_pClass->m_nType <= kLightCarrier; });
+  const int nLarge = ships.GetBattleshipsAndCruisers().GetSize();
   const auto build = [&](const char* pszClass) {
     return pszClass && BuildUsShip(doc, doc.GetClassArray().FindByName(pszClass));
   };
@@ -94,12 +105,13 @@ bool BuildForBalance(CKavrelDoc& doc, const CSubstitutes& row) {
 }
 
 bool BuildSubstitutes(CKavrelDoc& doc, const CSubstitutes& row) {
-  const CShipArray& ships = doc.GetShipArray();
-  const bool bFewDestroyers = ships.CountUndamagedModernUsDestroyers() < 50 ||
-                              ships.CountModernUsDestroyers() < ships.CountUsMajorWarships() * 3 / 2;
+  const CShipArray ships = GetUsShips(doc);
+  const int nMajors = ships.CountCarriers() + ships.GetBattleshipsAndCruisers().GetSize();
+  const bool bFewDestroyers =
+      ships.GetUndamagedShips().Count(IsModernUsDestroyer) < 50 || ships.Count(IsModernUsDestroyer) < nMajors * 3 / 2;
   if (TraceIf<kShipFewDestroyers>(bFewDestroyers) && BuildUsShips(doc, GetUsDestroyerClass(doc), row.nDestroyers) > 0)
     return true;
-  if (TraceIf<kShipFewSubmarines>(ships.CountUndamagedUsSubmarines() < 30) &&
+  if (TraceIf<kShipFewSubmarines>(ships.GetUndamagedShips().GetSubmarines().GetSize() < 30) &&
       BuildUsShips(doc, GetUsSubmarineClass(doc), row.nSubmarines) > 0)
     return true;
   return BuildForBalance(doc, row);
@@ -154,7 +166,8 @@ void BuildUsDestroyers(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
 void BuildBritishSubmarines(CKavrelDoc& doc, int nTurnsOfWar) {
   const CDays today = Today(doc);
   if (TraceIf<kBritishBoatsNotNow>(today.m_nTurn != 1)) return;
-  const int nShips = doc.GetShipArray().CountBritishSubmarines();
+  const int nShips = doc.GetShipArray().GetSubmarines().Count(
+      [](const CShip& boat) { return boat.m_pClass->m_nNationality == kBritish; });
   const int nTimeLevel = std::min(nTurnsOfWar / 60, 5);
   const int nStockLevel = nShips < 10 ? nShips / 5 : std::min(nShips / 10 + 1, 8);
   int nToBuild = std::clamp(3 + nTimeLevel - nStockLevel, 0, 6);

@@ -3,6 +3,7 @@
 #pragma once
 
 class CKavrelDoc;
+class CShip;
 class CShipArray;
 
 // Adds to the array what the enemy may hear of: large ships.
@@ -12,3 +13,5 @@ void BuildBritishWarships(CKavrelDoc& doc);
 // Entering the war before December 1941 brings the building dates forward. Once, in the first turn after it: whoever
 // lets the United States join needs only set their m_nWarStartTurn.
 void ShiftScheduleToWar(CKavrelDoc& doc);
+
+bool IsModernUsDestroyer(const CShip& ship);  // not one from the last war

@@ -170,7 +170,8 @@ void RefitInWest(CKavrelDoc& doc) {
     for (CShip* p : ships.GetShipsOfClass(&from))
       if (p->IsNotMoved()) RefitAndEmpty(*p, to);
   };
-  const int nEnemies = doc.GetShipArray().CountJapaneseSubmarines();
+  const int nEnemies = doc.GetShipArray().GetSubmarines().Count(
+      [](const CShip& boat) { return boat.m_pClass->m_nNationality == kJapanese; });
   Trace<kShipsAgainstSubs>(nEnemies);
   if (nEnemies >= kManySubmarines) ForDue(doc, kAntiSubRefits, refitAll);
   ForDue(doc, kRefits, refitAll);

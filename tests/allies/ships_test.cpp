@@ -33,6 +33,10 @@ class AlliedShips : public AlliedWorld {
     ship.m_pLocation = m_doc.GetOffMapBase(nPlace);
     return ship;
   }
+  int CountSubmarines(int nNationality) {
+    return m_doc.GetShipArray().GetSubmarines().Count(
+        [=](const CShip& boat) { return boat.m_pClass->m_nNationality == nNationality; });
+  }
   CShipArray m_completed;
 };
 
@@ -70,7 +74,7 @@ TEST_F(AlliedShips, MissingKindsAreBuiltInPlaceOfLargeShips) {
   EXPECT_EQ(Count("ｱｲｵﾜ"), 0);
 
   // Destroyers enough, but only seven carriers for all the other large ships, two years into the war.
-  while (m_doc.GetShipArray().CountModernUsDestroyers() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
+  while (m_doc.GetShipArray().Count(IsModernUsDestroyer) < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
   build("ｱｲｵﾜ");
   EXPECT_EQ(Count("ｴｾｯｸｽ"), 0) << "not before two years and a turn";
   EXPECT_EQ(Count("ｱｲｵﾜ"), 1);
@@ -83,7 +87,7 @@ TEST_F(AlliedShips, MissingKindsAreBuiltInPlaceOfLargeShips) {
 
 TEST_F(AlliedShips, WithoutAFreeNameALargeShipWaits) {
   SetDate(1943, 12, 3);
-  while (m_doc.GetShipArray().CountModernUsDestroyers() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
+  while (m_doc.GetShipArray().Count(IsModernUsDestroyer) < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
   while (CreateAlliedShip(m_doc, Class("ｱｲｵﾜ"))) {
   }
   Schedule("ｱｲｵﾜ");
@@ -213,7 +217,7 @@ TEST_F(AlliedShips, BritishSubmarinesFollowTheLengthOfTheWar) {
     SetDate(row.nYear, 1, 1);
     for (CCPUShipProduct* p : m_doc.Campaign().m_aCPUShipProducts[1]) p->m_bBuilt = true;
     BuildBritishWarships(m_doc);
-    EXPECT_EQ(m_doc.GetShipArray().CountBritishSubmarines() - row.nThere, row.nBuilt) << row.nYear << " " << row.nThere;
+    EXPECT_EQ(CountSubmarines(kBritish) - row.nThere, row.nBuilt) << row.nYear << " " << row.nThere;
   }
 }
 
@@ -260,7 +264,7 @@ TEST_F(AlliedShips, DestroyersAreRefittedAgainstManySubmarines) {
   });
   DeleteAll(submarines);
   const auto haveSubmarines = [&](int n) {
-    while (m_doc.GetShipArray().CountJapaneseSubmarines() < n) m_doc.AddShip().m_pClass = Class("海大3型");
+    while (CountSubmarines(kJapanese) < n) m_doc.AddShip().m_pClass = Class("海大3型");
   };
   haveSubmarines(69);
   WorkOnShipsAtHome(m_doc);

@@ -226,7 +226,6 @@ void PlayTurn(CKavrelDoc& doc) {
   total.AddShipsSummary(ships);
   total.AddGunfireByRange(ships);
   for (const CClass* p : doc.GetClassArray()) total.CountClassDetailed(*p);
-  doc.GetForceArray().ComputeStrengths();
   RestCrews(doc.GetForceArray());
   for (CArmy* p : doc.GetArmyArray()) {
     GetSupplyLevel(*p, header.m_nDate);

@@ -104,7 +104,7 @@ TEST_F(FleetPlay, CarriersSupplyAtSeaAndReachTheSouth) {
   CBase &kure = Base("呉"), &truk = Base("ﾄﾗｯｸ");
   fleet.m_pLink = &kure;
   fleet.m_ptPos = kUnsetPoint;
-  const int nAircraft = fleet.GetShips().GetCarriedAircraftTotal();
+  const int nAircraft = fleet.GetShips().GetCarrierAircraftTotal();
   for (CAirEntry& entry : *m_doc.GetShipArray().FindByName("赤城")->m_pAirList) {
     const int nAshore = entry.m_nReady / 2;
     kure.m_AirList.Of(entry.m_pType).m_nReady += nAshore;
@@ -121,7 +121,7 @@ TEST_F(FleetPlay, CarriersSupplyAtSeaAndReachTheSouth) {
     player.SaveScreen("gallery_play_carriers_loaded.png");
     player.Click(player.GetWindow(), RectCenter(kShipOrdersOk.place));
     Follow(player, "carriers_load");
-    EXPECT_GE(fleet.GetShips().GetCarriedAircraftTotal(), nAircraft);
+    EXPECT_GE(fleet.GetShips().GetCarrierAircraftTotal(), nAircraft);
     Order(player, fleet, kAtSea, {kLeavePort});
     player.SaveScreen("gallery_play_carriers_refused.png");
     EXPECT_EQ(m_aTold.back(), "移動済艦あり 出港不可") << "loading has taken the turn";
@@ -151,7 +151,7 @@ TEST_F(FleetPlay, CarriersSupplyAtSeaAndReachTheSouth) {
     }
   });
   EXPECT_EQ(fleet.m_pLink, &truk);
-  EXPECT_GE(fleet.GetShips().GetCarriedAircraftTotal(), nAircraft);
+  EXPECT_GE(fleet.GetShips().GetCarrierAircraftTotal(), nAircraft);
   EXPECT_TRUE(std::ranges::any_of(tankers, [](const CShip* p) {
     return p->m_pCargoList->GetHeavyOilQuantity() < p->m_pClass->m_nCargo;
   })) << "they have given some of it";

@@ -1,3 +1,4 @@
+#include "ai/fleet/fleet_interception.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
@@ -152,8 +153,7 @@ TEST_F(CFleetTest, InterceptorsChooseTheStrongestTheyCanBeat) {
   enemies.Add(&addEnemy(9, {510, 300}));  // too strong
   enemies.Add(&addEnemy(5, {900, 300}));  // too far
   CForce* pExpected = enemies[1];
-  EXPECT_EQ(enemies.SelectInterceptTarget(interceptor, ships), pExpected);
-  EXPECT_EQ(enemies.GetSize(), 2);
+  EXPECT_EQ(ChooseNextPrey(interceptor, ships, enemies), pExpected);
 }
 
 TEST_F(CFleetTest, ForcesAndTheirLinksSurviveStoring) {

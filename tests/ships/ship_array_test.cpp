@@ -52,8 +52,6 @@ TEST_F(CFleetTest, EmptyArraysHaveNoLimits) {
   EXPECT_EQ(none.GetMinRange(), 10000000);
   EXPECT_EQ(none.GetAverageSteps(true), 0);
   EXPECT_EQ(GetFuelShortageLevel(none), 0);
-  EXPECT_TRUE(none.AllDestroyersOrTankers());
-  EXPECT_FALSE(none.MinDeckArmourAtLeast(0));
   EXPECT_EQ(none.GetLast(), nullptr);
 }
 

@@ -1,3 +1,4 @@
+#include "ai/fleet/supply.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/engine.h"
@@ -92,7 +93,7 @@ TEST_F(CFleetTest, CargoFillsWhatIsFree) {
                {kCementOnly, 0, 101}};
   for (const auto& c : cases) {
     CShip& ship = AddShip(shipClass);
-    ship.FillCargoLoad(c.mix);
+    FillHold(ship, c.mix);
     CMaterial cargo;
     ship.m_pCargoList->FillMaterial(cargo);
     EXPECT_EQ(cargo.GetAmmunitionAmount(), c.nAmmunition);

@@ -118,9 +118,10 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
 // Against thick decks only heavy bombs help. The more there is to sink, the more fly.
 void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& bombings, bool bMany) {
   constexpr int kThickDeck = 100, kThickestDeck = 150;
+  const CShip* const pThinnest = ships.FindSmallest([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; });
+  const int nThinnest = pThinnest ? pThinnest->m_pClass->m_nDeckArmour : 0;
   muster.Select([&](CAirOrganize& group) {
-    group.SelectStrikeFits(muster.GetKm(), !ships.MinDeckArmourAtLeast(kThickDeck),
-                           !ships.MinDeckArmourAtLeast(kThickestDeck));
+    group.SelectStrikeFits(muster.GetKm(), nThinnest < kThickDeck, nThinnest < kThickestDeck);
     group.ExcludeFloatPlanes();
     ExcludeStrategicBombers(group);
   });
@@ -154,6 +155,11 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   return FinishIfLarge(muster);
 }
 
+bool HasAircraftToFight(const CShip& ship) {
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  return (nGroup == kGroupCarrier || nGroup == kGroupTender) && ship.IsOperational();
+}
+
 CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets) {
   const CBombings bombings{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
   const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestAtShips));
@@ -164,7 +170,7 @@ CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTar
   muster.SetTarget(fleet, kBombingLow, kFleetStrike);
   Trace<kRaidOnFleet>(from, fleet, muster.GetKm(), WeatherNames[doc.GetWeather().GetWeatherAt(fleet)]);
   TakeShipBombers(muster, ships, bombings, IsWindyOrCloudyAt(doc, fleet));
-  if (ships.CountOperationalCarriersAndTenders() > 0) TakeEscort(muster);
+  if (ships.Any(HasAircraftToFight)) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
 }

@@ -6,6 +6,7 @@
 #include "ai/fleet/ship_picks.h"
 #include "ai/random_order.h"
 #include "data/forces/force.h"
+#include "data/forces/naval_weapon.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -84,9 +85,13 @@ int CountHunters(CKavrelDoc& doc, const CBase& base) {
 }
 
 CForceArray GetSightedNear(CKavrelDoc& doc, const CBase& base) {
-  CForce centre;
-  centre.m_ptPos = base.m_ptInterceptionCentre;
-  return doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius);
+  return Selected(doc.GetForceArray(), [&](const CForce& force) {
+    if (force.IsAllied() || force.IsAtBase() || !force.IsSurfaced() || !force.m_bDetected) return false;
+    if (PointDistance(base.m_ptInterceptionCentre, force.m_ptPos) > base.m_nInterceptionRadius) return false;
+    const int nWeather = doc.GetWeather().GetWeatherAt(force);
+    if (nWeather == kHeavyRain || nWeather == kBlizzard || nWeather == kThickFog || nWeather == kTyphoon) return false;
+    return IsLineFreeOfLand(doc, base.m_ptInterceptionCentre, force.m_ptPos);
+  });
 }
 
 CForceArray GetUnhuntedNear(CKavrelDoc& doc, const CBase& base) {
@@ -97,9 +102,27 @@ CForceArray GetUnhuntedNear(CKavrelDoc& doc, const CBase& base) {
   return sighted;
 }
 
+int GetSizeOf(const CForce& force, const CShipArray& ships) {
+  const int nStrength = ships.GetTotalMaxSteps() / (force.m_nMorale == 0 ? 5 : 1);
+  return nStrength < 5000 && !ships.HasCargoFlagShip() ? 0 : nStrength;
+}
+
+struct CStrength {
+  int nMaxSteps = 0;
+  int nInterception = 0;  // the size that an interceptor weighs
+  int nUpper = 0;         // of the warships
+  int nAircraft = 0;
+};
+
+CStrength GetStrength(const CForce& force) {
+  const CShipArray ships = force.GetShips();
+  return {ships.GetTotalMaxSteps(), GetSizeOf(force, ships), ships.GetWarshipUpperTotal(),
+          ships.GetOperationalCarrierAircraft()};
+}
+
 struct CPrey {
   CForce* pForce = nullptr;
-  CForceArray::CStrength strength;
+  CStrength strength;
   bool bFar = false;  // only fast ships reach it in time
 };
 
@@ -117,12 +140,11 @@ bool CanBeat(CKavrelDoc& doc, const CShipArray& ships, const CPrey& prey) {
 // The largest of those that the ships can beat.
 CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted, const CShipArray& ships) {
   constexpr int kFarKm = 1620;
-  const std::vector<CForceArray::CStrength> strengths = sighted.ComputeStrengths();
   std::vector<CPrey> preys;
   CVolumeArray sizes;
   for (int i = 0; i < sighted.GetSize(); ++i) {
     const int nKm = GetPointDistance(base, *sighted[i]) * kKmPerMapUnit;
-    const CPrey prey{sighted[i], strengths[i], nKm >= kFarKm};
+    const CPrey prey{sighted[i], GetStrength(*sighted[i]), nKm >= kFarKm};
     Trace<kHuntCandidate>(prey.pForce, nKm, WeatherNames[doc.GetWeather().GetWeatherAt(*prey.pForce)],
                           prey.strength.nInterception, prey.strength.nUpper, prey.strength.nAircraft, prey.bFar);
     if (prey.strength.nInterception == 0 || !CanBeat(doc, ships, prey)) continue;
@@ -133,6 +155,11 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
   return preys.empty() ? CPrey{} : preys[sizes.RandomMaxIndex()];
 }
 
+bool HasOilToHunt(const CShip& ship) {
+  constexpr int kMoves = 10;
+  return ship.IsNotMoved() && ship.GetMovesLeft() > kMoves;
+}
+
 CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kFewestEscorts = 4;
   const CForceArray sighted = GetUnhuntedNear(doc, base);
@@ -140,7 +167,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const int nWeather = doc.GetWeather().GetWeatherAt(base);
   Trace<kHuntSighted>(base, WeatherNames[nWeather], sighted);
   if (nWeather == kTyphoon) return {};
-  CShipArray ships = doc.GetShipArray().GetShipsAt(&base).GetShipsWithMovesLeft().GetFullConditionShips();
+  CShipArray ships = doc.GetShipArray().GetShipsAt(&base).Select(HasOilToHunt).GetFullConditionShips();
   Trace<kHuntReady>(ships);
   const CPrey prey = ChoosePrey(doc, base, sighted, ships);
   Trace<kHuntPrey>(prey.pForce);
@@ -163,16 +190,44 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   return act;
 }
 
+bool IsShortOfShells(const CShip& ship) {
+  constexpr int kFewSalvos = 3;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+    const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
+    if (nWeapon != kNoWeapon && nWeapon <= kMachineGun && ship.m_aSalvos[i] < kFewSalvos) return true;
+  }
+  return false;
+}
+
+bool IsLargeAndHeavilyDamaged(const CShip& ship) {
+  return ship.m_pClass->GetShipCategory() == kCategoryMajor && ship.GetDamageLevel() == 3;
+}
+
 bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
   constexpr int kMovesLeft = 9;
   const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   return TraceUnless<kHuntNoMorale>(force.m_nMorale != 0) &&
          TraceUnless<kHuntNoOil>(ships.GetMinMovesLeft() >= kMovesLeft) &&
-         TraceUnless<kHuntNoShells>(!ships.AnyLowGunAmmunition()) &&
-         TraceUnless<kHuntDamaged>(!ships.AnyHeavilyDamagedMajor()) && (!pCentre || force.m_pDeparture == pCentre);
+         TraceUnless<kHuntNoShells>(!ships.Any(IsShortOfShells)) &&
+         TraceUnless<kHuntDamaged>(!ships.Any(IsLargeAndHeavilyDamaged)) && (!pCentre || force.m_pDeparture == pCentre);
 }
 
 }  // namespace
+
+CForce* ChooseNextPrey(const CForce& hunter, const CShipArray& ships, const CForceArray& sighted) {
+  const int nReach = ships.GetMoveDistance();
+  const int nUpper = ships.GetWarshipUpperTotal();
+  CForceArray inReach;
+  CVolumeArray sizes;
+  for (CForce* p : sighted) {
+    const CStrength strength = GetStrength(*p);
+    const int nKm = PointDistance(hunter.m_ptPos, p->m_ptPos) * kKmPerMapUnit;
+    if (nKm > nReach || strength.nUpper * 0.7 > nUpper) continue;
+    inReach.Add(p);
+    sizes.push_back(strength.nInterception);
+  }
+  return inReach.GetAt(sizes.RandomMaxIndex());
+}
 
 CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
   Trace<kHuntSail>(doc.GetSinarioHeader().m_pTheatreCentre);
@@ -190,9 +245,9 @@ bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
   const CShipArray ships = force.GetShips();
   Trace<kHuntGoesOn>(force);
   if (CanHunt(doc, force, ships)) {
-    CForceArray inRange = GetSightedNear(doc, *pHome);
+    const CForceArray inRange = GetSightedNear(doc, *pHome);
     Trace<kHuntInRange>(inRange);
-    if (CForce* const pEnemy = inRange.SelectInterceptTarget(force, ships)) {
+    if (CForce* const pEnemy = ChooseNextPrey(force, ships, inRange)) {
       Trace<kHuntTarget>(pEnemy);
       PlotWay(force, "", {pEnemy->m_ptPos});
       force.m_pDestination = pEnemy;

@@ -4,6 +4,7 @@
 #include "ai/act.h"
 
 class CForce;
+class CForceArray;
 class CKavrelDoc;
 class CShipArray;
 class CStage;
@@ -17,3 +18,6 @@ void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySi
 
 // After the next enemy near its port, or home. It always sails on.
 bool GoOnHunting(CKavrelDoc& doc, CForce& force);
+
+// Of those in its reach that it can beat the largest, or another; null: none.
+CForce* ChooseNextPrey(const CForce& hunter, const CShipArray& ships, const CForceArray& sighted);

@@ -97,6 +97,10 @@ bool AreEscortsAbundant(CKavrelDoc& doc) {
   return nEscorts >= kMany && nEscorts >= 2 * nOthers;
 }
 
+bool IsDestroyerOrTanker(const CShip& ship) {
+  return ship.m_pClass->m_nType == kDestroyer || ship.m_pClass->m_nType == kTanker;
+}
+
 // To the base of the offensive, with fleet carriers if there are some, else with what there is.
 CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFewestLarge = 3, kWithLarge = 30, kWithoutLarge = 40, kTankers = 2, kOfAKind = 6;
@@ -124,7 +128,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   CShipArray fleet;
   (bLarge ? ComposeWithFleetCarriers : ComposeWithAnyCarriers)(ships, fleet, nSweepersSent, nRepairShips);
   Trace<kTransferSweepers>(nSpareSweepers, nMissingSweepers, nRepairShips);
-  if (TraceIf<kTransferOnlyEscorts>(fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc))) return {};
+  if (TraceIf<kTransferOnlyEscorts>(fleet.All(IsDestroyerOrTanker) && AreEscortsAbundant(doc))) return {};
   LoadTankersWithHeavyOil(fleet);
   LoadFuelCargoShips(fleet);
   return Sail(doc, fleet, *pHome, *pCentre, kVoyageTransfer, stage);

@@ -226,11 +226,11 @@ void CallAtNearestPort(CKavrelDoc& doc, CForce& force) {
 }  // namespace
 
 bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
-  constexpr int kSlow = 10;
+  constexpr int kSlow = 10, kFar = 8000;  // km
   const CShipArray ships = force.GetShips();
   const CRefusal why = CheckSeaSupply(doc, force);
   if (TraceIf<kSeaSupplyRefused>(why, why) ||
-      TraceIf<kSeaSupplyNotNeeded>(ships.GetMinSurfaceSpeed() >= kSlow && !ships.AnyRangeBelow8000()))
+      TraceIf<kSeaSupplyNotNeeded>(ships.GetMinSurfaceSpeed() >= kSlow && ships.GetMinRange() >= kFar))
     return false;
   CSeaSupply supply(force);
   supply.AutoSupply({.nSpeed = CSeaSupply::kAnySpeed, .nSharing = CSeaSupply::kSmallFirst});

@@ -112,7 +112,11 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
   const int nRange = 2 * doc.GetUsaRuteArray().GetLongestLength(pHome, pTarget) * kKmPerMapUnit + kReserveKm;
   CShipArray fleet;
   Trace<kBritishStrikeRange>(nRange);
-  ComposeCarrierGroup(ships, fleet, std::min(ships.CountDestroyersWithRange(nRange), kFleetPlaces), nRange);
+  ComposeCarrierGroup(
+      ships, fleet,
+      std::min(ships.GetDestroyers().Count([=](const CShip& ship) { return ship.m_pClass->GetRange() >= nRange; }),
+               kFleetPlaces),
+      nRange);
   if (TraceIf<kBritishStrikeWeak>(!MeetsStrikeConditions(fleet))) return {};
   const CAct act = SendToStrike(doc, fleet, *pHome, *pTarget, stage);
   if (!act.empty()) header.m_nBritishStrikeTurn = header.m_nDate;

@@ -187,13 +187,20 @@ bool MakeForTheEdge(CKavrelDoc& doc, CForce& squadron) {
   return true;
 }
 
+int CountTorpedoes(const CShip& boat) {
+  int n = 0;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (boat.m_pClass->IsBowTorpedoTube(i)) n += boat.m_aSalvos[i] * boat.GetEffectiveWeaponCount(i);
+  return n;
+}
+
 }  // namespace
 
 bool PlanPatrol(CKavrelDoc& doc, CForce& squadron) {
   constexpr int kFewTorpedoes = 4, kHardlyAny = 2, kReserveKm = 800;
   if (squadron.m_nVoyageMode != kVoyageRute) return true;
   const CShipArray ships = squadron.GetShips();
-  const int nTorpedoes = ships.GetAverageTorpedoLoad();
+  const int nTorpedoes = ships.Average(CountTorpedoes);
   const bool bDry = ships.GetMinRange() + kReserveKm < squadron.GetRemainingKm();
   if (nTorpedoes < kFewTorpedoes || bDry) squadron.m_nOperationTurns = kReturning;
   if ((nTorpedoes < kHardlyAny || bDry) && MakeForTheEdge(doc, squadron)) return true;

@@ -188,7 +188,7 @@ void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTur
   if (pMore) pMore->ResetCargoList();
   Trace<kSupplyLoadsMost>(GetSupplyLevel(marines, nTurn));
   for (CShip* p : {pLast, pMore})
-    if (p) p->FillCargoLoad(GetSupplyLevel(marines, nTurn));
+    if (p) FillHold(*p, GetSupplyLevel(marines, nTurn));
 }
 
 // As large as its port can take: there it lies until it is unloaded.
@@ -201,7 +201,7 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
   const CDays today(nTurn);
   Trace<kSupplyStandard>();
   CShipArray fleet;
-  const int nWarships = atHome.CountDestroyers() + atHome.CountSmallMinelayers();
+  const int nWarships = atHome.CountDestroyers() + atHome.CountType(kSmallMinelayer);
   const int nTransports = atHome.Count(IsTroopTransport);
   if (TraceIf<kSupplyFewShips>(
           supplier.nNationality == kAmerican && (nWarships < kEscorts || nTransports < kTransports), nWarships,
@@ -211,7 +211,7 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
   LoadTransports(supplier, need, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
   PickEscortCarriersSmallFirst(atHome, fleet, kPorts[base.m_nPortSize].nEscortCarriers);
   if (base.m_nPortSize == kLargePort && today.m_nMonth % 2 == 0 && today.m_nTurn % 2 != 0 &&
-      atHome.CountReadyCruisers() >= kManyCruisers)
+      atHome.GetCruisers().GetReadyFullOilShips().GetUndamagedShips().GetSize() >= kManyCruisers)
     PickReadyCruisers(atHome, fleet);
   const int nEscorts = std::clamp(fleet.GetSize(), kFewestEscorts, kFleetPlaces);
   const int nPicked = PickMinelayersAndDestroyers(atHome, nEscorts, CountMinelayersWanted(base, kMinelayers), fleet);
@@ -273,9 +273,20 @@ ESupplyMix GetSupplyLevel(const CArmy& army, int nTurn) {
   return nCement / 4 >= nAmmunition ? kAmmunitionOnly : nCement / 2 >= nAmmunition ? kMoreAmmunition : kEvenMix;
 }
 
+void FillHold(CShip& ship, ESupplyMix mix) {
+  const int nFree = ship.GetFreeCargoSpace();
+  if (nFree <= 0) return;
+  const int nMost = nFree * 3 / 4;
+  const int nShares[] = {nFree, nMost, nFree / 2, nFree - nMost, 0};  // of ammunition; the rest is cement
+  const int nAmmunition = nShares[mix];
+  if (nAmmunition > 0) ship.m_pCargoList->AddQuantity(kAmmunition, nAmmunition);
+  if (nAmmunition < nFree) ship.m_pCargoList->AddQuantity(kCement, nFree - nAmmunition);
+}
+
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {
   constexpr int kMostOnTheirWay = 4;
-  const int nOnTheirWay = doc.GetForceArray().CountByMode(kVoyageSupplyOut);
+  const int nOnTheirWay =
+      static_cast<int>(std::ranges::count(doc.GetForceArray(), kVoyageSupplyOut, &CForce::m_nVoyageMode));
   Trace<kSupplySail>(nOnTheirWay);
   if (TraceIf<kSupplyUnderWay>(nOnTheirWay >= kMostOnTheirWay)) return {};
   std::vector<CSupplyNeed> needs = FindNeeds(doc);

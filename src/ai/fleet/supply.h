@@ -8,10 +8,14 @@
 class CArmy;
 class CBase;
 class CKavrelDoc;
+class CShip;
 class CStage;
 enum ESupplyMix : int;
 
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage);
+
+// The rest of a hold takes ammunition and cement.
+void FillHold(CShip& ship, ESupplyMix mix);
 
 // Of each material that ships and aircraft use up at a main base, and that is low, the amount that should be there. All
 // armies there give it to them. With a reserve of so many times as much.

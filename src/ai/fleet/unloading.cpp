@@ -129,7 +129,9 @@ bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
   bool bAny = false;
   for (CShip* p : ships) {
     const bool bTakesTroops = IsTroopTransport(*p) || IsLstOrLsd(*p);
-    if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached) : p->UnloadLightOilCargo(unattached))) continue;
+    if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached)
+                                       : (p->m_pCargoList && unattached.UnloadLightOil(*p->m_pCargoList))))
+      continue;
     p->SetMoved();
     Trace<kPortTakesBack>(p);
     bAny = true;
@@ -191,7 +193,9 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       return "補給";
     }
     case kVoyageSupplyLoaded:
-      return ships.AllNotMoved() && Leave(doc, fleet, port, kVoyageSupplyReturn, stage) ? "出港" : nullptr;
+      return ships.All(std::mem_fn(&CShip::IsNotMoved)) && Leave(doc, fleet, port, kVoyageSupplyReturn, stage)
+                 ? "出港"
+                 : nullptr;
     default:
       return nullptr;
   }

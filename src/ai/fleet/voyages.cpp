@@ -75,9 +75,12 @@ void PlotWay(CForce& force, const std::string& strName, std::initializer_list<CP
 
 bool IsJapaneseFleetNear(CKavrelDoc& doc, const CBase& base) {
   constexpr int kNearKm = 1200;
+  const auto isReadyAndLarge = [](const CShip& ship) {
+    return ship.IsNotMoved() && ship.m_pClass->GetTypeGroup() <= kGroupBattleship;
+  };
   const auto threatens = [&](const CBasePoint& place) {
     return TraceIf<kFleetNear>(GetPointDistance(place, base) * kKmPerMapUnit <= kNearKm &&
-                                   doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&place),
+                                   doc.GetShipArray().GetShipsAt(&place).Any(isReadyAndLarge),
                                place);
   };
   Trace<kFleetNearCheck>(base);

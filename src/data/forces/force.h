@@ -187,8 +187,6 @@ class CForceArray : public CRecordArray<CForce> {
   void SaveDetectionMessages();
   void RenewContactFlags();
 
-  int CountByMode(int nMode) const;
-
   // ---- what the computer player's fleets are about
   CForce* FindAlliedLandingFleet() const;
   bool IsLandingTarget(const CBasePoint* pPoint) const;
@@ -196,18 +194,7 @@ class CForceArray : public CRecordArray<CForce> {
 
   // ---- who is near, who is found
   CForceArray GetEnemyFleetsNear(const CBasePoint& point) const;
-  CForceArray FindSightedJapaneseForces(const CBasePoint& point, int nRange) const;
   CForceArray GetSubmarinesAtOffMapBase(int nOffMapBase) const;
-
-  struct CStrength {
-    int nMaxSteps = 0;
-    int nInterception = 0;  // the size that an interceptor weighs
-    int nUpper = 0;         // of the warships
-    int nAircraft = 0;
-  };
-  std::vector<CStrength> ComputeStrengths() const;
-  // For a working array: forces out of reach or too strong leave it.
-  CForce* SelectInterceptTarget(const CForce& force, const CShipArray& ships);
 
  private:
   template <class Test>

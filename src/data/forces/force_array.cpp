@@ -32,17 +32,6 @@ CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
   return points;
 }
 
-CForceArray CForceArray::FindSightedJapaneseForces(const CBasePoint& point, int nRange) const {
-  CKavrelDoc& doc = ActiveDoc();
-  return Selected(*this, [&](const CForce& force) {
-    if (force.IsAllied() || force.IsAtBase() || !force.IsSurfaced() || !force.m_bDetected) return false;
-    if (PointDistance(point.m_ptPos, force.m_ptPos) > nRange) return false;
-    const int nWeather = doc.GetWeather().GetWeatherAt(force);
-    if (nWeather == kHeavyRain || nWeather == kBlizzard || nWeather == kThickFog || nWeather == kTyphoon) return false;
-    return IsLineFreeOfLand(doc, point.m_ptPos, force.m_ptPos);
-  });
-}
-
 // ---- all forces at once
 
 void CForceArray::ResetTurnFlags() {
@@ -65,10 +54,6 @@ void CForceArray::RenewContactFlags() {
 }
 
 // ---- voyages
-
-int CForceArray::CountByMode(int nMode) const {
-  return Count([=](const CForce& force) { return force.m_nVoyageMode == nMode; });
-}
 
 // ---- what the computer player's fleets are about
 
@@ -115,29 +100,4 @@ CForceArray CForceArray::GetSubmarinesAtOffMapBase(int nOffMapBase) const {
   return Selected(*this, [=](const CForce& force) {
     return pBase && !force.m_bFleet && force.IsJapanese() && force.m_pLink == pBase;
   });
-}
-
-std::vector<CForceArray::CStrength> CForceArray::ComputeStrengths() const {
-  std::vector<CStrength> strengths;
-  for (const CForce* p : *this) {
-    const CShipArray ships = p->GetShips();
-    strengths.push_back({ships.GetTotalMaxSteps(), ships.GetStrengthForForce(*p), ships.GetWarshipUpperTotal(),
-                         ships.GetOperationalCarrierAircraft()});
-  }
-  return strengths;
-}
-
-CForce* CForceArray::SelectInterceptTarget(const CForce& force, const CShipArray& ships) {
-  const std::vector<CStrength> strengths = ComputeStrengths();
-  const int nReach = ships.GetMoveDistance();
-  const int nUpper = ships.GetWarshipUpperTotal();
-  CVolumeArray candidates;
-  for (int i = GetSize() - 1; i >= 0; --i) {
-    const int nKm = PointDistance(force.m_ptPos, (*this)[i]->m_ptPos) * kKmPerMapUnit;
-    if (nKm > nReach || strengths[i].nUpper * 0.7 > nUpper)
-      RemoveAt(i);
-    else
-      candidates.insert(candidates.begin(), strengths[i].nInterception);
-  }
-  return GetAt(candidates.RandomMaxIndex());
 }

@@ -172,11 +172,9 @@ class CShip : public CTracked {
   void SubtractCargoHeavyOil(int n);
   int GetFreeCargoSpace() const;
   bool HasFreeCargoSpace() const { return GetFreeCargoSpace() > 0; }
-  void FillCargoLoad(ESupplyMix mix);
   void FillHeavyOilCargo();
   void LoadLandUnitsFrom(const CLandList& lands);  // the rest of the hold takes ammunition
   bool LoadLandUnits(CArmy& army);
-  bool UnloadLightOilCargo(CArmy& army);
   bool HasStandardLandingLoad() const;
   void AddLandUnitPosition(const CLand& land, CPositionList& positions);
   void AddAircraftPosition(const CAir& air, CPositionList& positions);
@@ -207,7 +205,6 @@ class CShip : public CTracked {
   int GetAntiAircraftFire() const;
   bool HasLongRangeGuns() const { return HasGunsBeyond(6); }
   bool HasVeryLongRangeGuns() const { return HasGunsBeyond(9); }
-  int GetTorpedoLoad() const;
   int CountBowTorpedoTubes() const;
   std::string FormatWeaponLine(int nSlot) const;
 

@@ -144,10 +144,8 @@ class CShipArray : public CRecordArray<CShip> {
   int GetMoveDistance() const;  // km
   int GetTotalMaxSteps() const;
   int GetTotalSteps() const;
-  int GetStrengthForForce(const CForce& force) const;
   int GetAverageSteps(bool bLowerOnly) const;
   int GetTotalAntiAircraftFire() const;
-  int GetAverageTorpedoLoad() const;
   int CountBowTorpedoTubes() const;
   int GetWarshipUpperTotal() const;
   int CountMidgetSubmarines() const;
@@ -174,34 +172,15 @@ class CShipArray : public CRecordArray<CShip> {
   int CountType(int nType) const;
   int CountDestroyers() const { return CountType(kDestroyer); }
   int CountEscortCarriers() const { return CountType(kEscortCarrier); }
-  int CountSmallMinelayers() const { return CountType(kSmallMinelayer); }
-  int CountDestroyersWithRange(int nRange) const;
-  int CountOperationalCarriersAndTenders() const;
-  int CountReadyCruisers() const;
-  int CountModernUsDestroyers() const;
-  int CountUndamagedModernUsDestroyers() const;
-  int CountUsMajorWarships() const;
-  int CountUsCarrierTypes() const;
-  int CountUsBattleshipsAndCruisers() const;
-  int CountUndamagedUsSubmarines() const;
-  int CountBritishSubmarines() const;
-  int CountJapaneseSubmarines() const;
 
   // ---- tests
   bool HasMovedShip() const;
-  bool AllNotMoved() const;
   bool HasMerchant() const;
   bool HasTroopsAboard() const;
   bool HasShipAt(const CBasePoint* pPoint) const;
-  bool AllDestroyersOrTankers() const;
   bool HasCargoFlagShip() const;
   bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
   bool HasAmericanShip() const;
-  bool HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const;
-  bool AnyRangeBelow8000() const;
-  bool AnyLowGunAmmunition() const;
-  bool AnyHeavilyDamagedMajor() const;
-  bool MinDeckArmourAtLeast(int nArmour) const;
 
   // ---- the ships that are aimed at
   CShipArray GetSurfaceTargets(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
@@ -223,7 +202,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetTankers() const;
   CShipArray GetRepairShips() const;
   CShipArray GetReadyFullOilShips() const;
-  CShipArray GetShipsWithMovesLeft() const;
   CShipArray GetFastShips() const;
   CShipArray GetSlowShips() const;
   CShipArray GetUndamagedShips() const;

@@ -20,9 +20,6 @@ auto OfCategory(int nCategory) {
 auto OfType(int nType) {
   return [=](const CShip& ship) { return ship.m_pClass->m_nType == nType; };
 }
-auto OfClassNationality(int nNationality) {
-  return [=](const CShip& ship) { return ship.m_pClass->m_nNationality == nNationality; };
-}
 auto OfNationality(int nNationality) {
   return [=](const CShip& ship) { return ship.m_nNationality == nNationality; };
 }
@@ -36,13 +33,6 @@ auto Both(auto first, auto second) {
 bool IsBattleshipOrCruiser(const CShip& ship) {
   const int nGroup = ship.m_pClass->GetTypeGroup();
   return nGroup == kGroupBattleship || nGroup == kGroupCruiser;
-}
-bool IsMajorWarship(const CShip& ship) {
-  return ship.m_pClass->GetTypeGroup() == kGroupCarrier || IsBattleshipOrCruiser(ship);
-}
-bool IsModernUsDestroyer(const CShip& ship) {
-  return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
-         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
 }
 bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
@@ -64,47 +54,9 @@ int CShipArray::CountCargoFlagShips() const {
   return Count([](const CShip& ship) { return ship.m_pClass->m_bCargo; });
 }
 
-int CShipArray::CountDestroyersWithRange(int nRange) const {
-  return GetDestroyers().Count([=](const CShip& ship) { return ship.m_pClass->GetRange() >= nRange; });
-}
-
-int CShipArray::CountOperationalCarriersAndTenders() const {
-  return Count([](const CShip& ship) {
-    const int nGroup = ship.m_pClass->GetTypeGroup();
-    return (nGroup == kGroupCarrier || nGroup == kGroupTender) && ship.IsOperational();
-  });
-}
-
-int CShipArray::CountReadyCruisers() const {
-  return GetCruisers().Count([](const CShip& ship) { return ship.IsReady() && ship.IsUndamaged(); });
-}
-
-int CShipArray::CountModernUsDestroyers() const { return Count(IsModernUsDestroyer); }
-
-int CShipArray::CountUndamagedModernUsDestroyers() const { return GetUndamagedShips().Count(IsModernUsDestroyer); }
-
-int CShipArray::CountUsMajorWarships() const { return Count(Both(OfNationality(kAmerican), IsMajorWarship)); }
-
-int CShipArray::CountUsCarrierTypes() const {
-  return Count(
-      Both(OfNationality(kAmerican), [](const CShip& ship) { return ship.m_pClass->m_nType <= kLightCarrier; }));
-}
-
-int CShipArray::CountUsBattleshipsAndCruisers() const {
-  return Count(Both(OfNationality(kAmerican), IsBattleshipOrCruiser));
-}
-
-int CShipArray::CountUndamagedUsSubmarines() const {
-  return GetUndamagedShips().Count(Both(OfNationality(kAmerican), OfGroup(kGroupSubmarine)));
-}
-
-int CShipArray::CountBritishSubmarines() const { return GetSubmarines().Count(OfClassNationality(kBritish)); }
-int CShipArray::CountJapaneseSubmarines() const { return GetSubmarines().Count(OfClassNationality(kJapanese)); }
-
 // ---- tests
 
 bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
-bool CShipArray::AllNotMoved() const { return All(std::mem_fn(&CShip::IsNotMoved)); }
 bool CShipArray::HasMerchant() const { return Any(OfCategory(kCategoryMerchant)); }
 bool CShipArray::HasTroopsAboard() const {
   return Any([](const CShip& ship) {
@@ -115,39 +67,6 @@ bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt
 bool CShipArray::HasCargoFlagShip() const { return CountCargoFlagShips() > 0; }
 bool CShipArray::HasSovietShip() const { return Any(OfNationality(kSoviet)); }
 bool CShipArray::HasAmericanShip() const { return Any(OfNationality(kAmerican)); }
-
-bool CShipArray::AllDestroyersOrTankers() const {
-  return All(
-      [](const CShip& ship) { return ship.m_pClass->m_nType == kDestroyer || ship.m_pClass->m_nType == kTanker; });
-}
-
-bool CShipArray::HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const {
-  return Any([=](const CShip& ship) {
-    return ship.m_pLocation == pPoint && ship.IsNotMoved() && ship.m_pClass->GetTypeGroup() <= kGroupBattleship;
-  });
-}
-
-bool CShipArray::AnyRangeBelow8000() const {
-  return Any([](const CShip& ship) { return ship.GetRange() < 8000; });
-}
-
-bool CShipArray::AnyLowGunAmmunition() const {
-  return Any([](const CShip& ship) {
-    for (int i = 0; i < CClass::kWeaponSlots; ++i) {
-      const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
-      if (nWeapon != kNoWeapon && nWeapon <= kMachineGun && ship.m_aSalvos[i] < 3) return true;
-    }
-    return false;
-  });
-}
-
-bool CShipArray::AnyHeavilyDamagedMajor() const {
-  return Any(Both(OfCategory(kCategoryMajor), [](const CShip& ship) { return ship.GetDamageLevel() == 3; }));
-}
-
-bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
-  return !IsEmpty() && All([=](const CShip& ship) { return ship.m_pClass->m_nDeckArmour >= nArmour; });
-}
 
 // ---- what is aimed at; other codes take every ship
 
@@ -227,10 +146,6 @@ CShipArray CShipArray::GetShipsOfType(int nType) const { return Select(OfType(nT
 
 CShipArray CShipArray::GetShipsCarryingHeavyOil() const {
   return Select([](const CShip& ship) { return ship.GetCargoHeavyOil() != 0; });
-}
-
-CShipArray CShipArray::GetShipsWithMovesLeft() const {
-  return Select([](const CShip& ship) { return ship.IsNotMoved() && ship.GetMovesLeft() > 10; });
 }
 
 CShipArray CShipArray::ConsumeFuel() {

@@ -29,11 +29,6 @@ int CShipArray::GetTotalMaxSteps() const {
 
 int CShipArray::GetTotalSteps() const { return Sum(std::mem_fn(&CShip::GetSteps)); }
 
-int CShipArray::GetStrengthForForce(const CForce& force) const {
-  const int nStrength = GetTotalMaxSteps() / (force.m_nMorale == 0 ? 5 : 1);
-  return nStrength < 5000 && !HasCargoFlagShip() ? 0 : nStrength;
-}
-
 int CShipArray::GetAverageSteps(bool bLowerOnly) const {
   const int nSum = Sum([=](const CShip& ship) {
     if (bLowerOnly) return ship.m_nLower;
@@ -45,8 +40,6 @@ int CShipArray::GetAverageSteps(bool bLowerOnly) const {
 }
 
 int CShipArray::GetTotalAntiAircraftFire() const { return Sum(std::mem_fn(&CShip::GetAntiAircraftFire)); }
-
-int CShipArray::GetAverageTorpedoLoad() const { return Average(std::mem_fn(&CShip::GetTorpedoLoad)); }
 
 int CShipArray::CountBowTorpedoTubes() const { return Sum(std::mem_fn(&CShip::CountBowTorpedoTubes)); }
 

@@ -50,16 +50,6 @@ void CShip::SubtractCargoHeavyOil(int n) {
 
 int CShip::GetFreeCargoSpace() const { return m_pCargoList ? m_pClass->m_nCargo - m_pCargoList->GetSeaLoad() : 0; }
 
-void CShip::FillCargoLoad(ESupplyMix mix) {
-  const int nFree = GetFreeCargoSpace();
-  if (nFree <= 0) return;
-  const int nMost = nFree * 3 / 4;
-  const int nShares[] = {nFree, nMost, nFree / 2, nFree - nMost, 0};  // of ammunition; the rest is cement
-  const int nAmmunition = nShares[mix];
-  if (nAmmunition > 0) m_pCargoList->AddQuantity(kAmmunition, nAmmunition);
-  if (nAmmunition < nFree) m_pCargoList->AddQuantity(kCement, nFree - nAmmunition);
-}
-
 void CShip::FillHeavyOilCargo() {
   ResetCargoList();
   m_pCargoList->Add(kHeavyOil, m_pClass->m_nCargo);
@@ -89,8 +79,6 @@ bool CShip::LoadLandUnits(CArmy& army) {
   army.m_LandList.RemoveEmptyEntries();
   return bLoaded;
 }
-
-bool CShip::UnloadLightOilCargo(CArmy& army) { return m_pCargoList && army.UnloadLightOil(*m_pCargoList); }
 
 bool CShip::HasStandardLandingLoad() const {
   if (!m_pCargoList) return false;

@@ -64,10 +64,6 @@ bool CShip::HasGunsBeyond(int nRange) const {
   return AnyGun([&](int i) { return m_pClass->GetWeaponRange(i) > nRange && IsInAction(i); });
 }
 
-int CShip::GetTorpedoLoad() const {
-  return SumSlots([&](int i) { return m_pClass->IsBowTorpedoTube(i) ? m_aSalvos[i] * GetEffectiveWeaponCount(i) : 0; });
-}
-
 int CShip::CountBowTorpedoTubes() const {
   return SumSlots(
       [&](int i) { return m_pClass->IsBowTorpedoTube(i) && m_aSalvos[i] != 0 ? GetEffectiveWeaponCount(i) : 0; });
