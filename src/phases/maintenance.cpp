@@ -102,13 +102,25 @@ void WearAllAircraft(CKavrelDoc& doc) {
     p->IsJapanese() ? p->AirAttrition(losses.m_Japanese, &losses.m_JapaneseByHolder)
                     : p->AirAttrition(losses.m_Allied, nullptr);
   for (CShip* p : doc.GetShipArray())
-    p->IsJapanese() ? p->AttritAircraft(losses.m_Japanese, &losses.m_JapaneseByHolder)
-                    : p->AttritAircraft(losses.m_Allied, nullptr);
+    p->IsJapanese() ? WearAircraftAboard(*p, losses.m_Japanese, &losses.m_JapaneseByHolder)
+                    : WearAircraftAboard(*p, losses.m_Allied, nullptr);
   WearStockpile(doc, losses);
   TellLosses(losses);
 }
 
 }  // namespace
+
+void WearAircraftAboard(CShip& ship, CAirList& losses, CAirListPlus* pHolderLosses) {
+  const CBasePoint* pPoint = ship.m_pLocation;
+  if (!ship.m_pAirList) return;
+  if (pPoint && pPoint->IsBase()) {
+    const CBase& base = *pPoint->AsBase();
+    if (base.m_bOffMap && base.m_nBaseType == kMissionArea) return;
+  }
+  WearAircraft(*ship.m_pAirList, ship.GetName(), losses, [&](CAir& type, int nLost) {
+    if (pHolderLosses) (*pHolderLosses)[pHolderLosses->AddEntry(&type, nullptr, &ship)].m_nReady += nLost;
+  });
+}
 
 void RestCrews(const CForceArray& forces) {
   for (CForce* p : forces) {

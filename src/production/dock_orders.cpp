@@ -38,6 +38,15 @@ std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type) {
   return aRefits;
 }
 
+// The screens that list the refits stop at the first empty slot.
+static bool HasBuildableRefit(const CClass& type, bool bStopAtGap = false) {
+  for (const CClass::CRefit& refit : type.m_aRefits) {
+    if (refit.m_pClass && refit.m_pClass->m_nState == kClassBuildable) return true;
+    if (bStopAtGap && !refit.m_pClass) return false;
+  }
+  return false;
+}
+
 static bool IsOffered(const CClass& type, const CClass::CRefit& refit) {
   return std::ranges::any_of(GetBuildableRefits(type), [&](const CClass::CRefit& offered) {
     return offered.m_pClass == refit.m_pClass && offered.m_nKind == refit.m_nKind;
@@ -117,7 +126,7 @@ CRefusal CDockOrders::CheckJob(EDockJob job) const {
   if (m_slot.m_nJob == kDockScrapping) return kBeingScrapped;
   if (m_slot.m_bPaused) return "工事を休止しています。先に「再開」を押してください。";
   const CClass& type = *m_slot.m_pShip->m_pClass;
-  if (job == kDockRefit) return type.HasBuildableRefit(true) ? nullptr : kNoRefit;
+  if (job == kDockRefit) return HasBuildableRefit(type, true) ? nullptr : kNoRefit;
   return type.m_bConcrete ? kConcreteStays : nullptr;
 }
 
@@ -142,7 +151,7 @@ CRefusal CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
   const CClass& type = *ship.m_pClass;
   if (type.m_bConcrete && job == kDockRepair) return "コンクリート艦は修理不可";
   if (type.m_bConcrete && job == kDockScrapping) return kConcreteStays;
-  if (job == kDockRefit && !type.HasBuildableRefit()) return kNoRefit;
+  if (job == kDockRefit && !HasBuildableRefit(type)) return kNoRefit;
   if (!m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass())) return "船体サイズ過大";
   return job == kDockRepair && ship.IsUndamaged() ? "未損傷" : nullptr;
 }

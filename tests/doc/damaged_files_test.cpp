@@ -219,7 +219,7 @@ void PlayTurn(CKavrelDoc& doc) {
     if (p->m_Dock) p->m_Dock->GetTotalCapacity();
   }
   const CShipArray& ships = doc.GetShipArray();
-  for (CShip* p : ships) p->AttritAircraft(losses, nullptr);
+  for (CShip* p : ships) WearAircraftAboard(*p, losses, nullptr);
   RunAssignedRepairs(ships);
   RunAlliedRepairs(ships);
   CShipTotal total;

@@ -7,6 +7,8 @@
 #include "doc/campaign_files.h"
 #include "editor/ship_name_editor.h"
 #include "fleet_fixture.h"
+#include "orders/air/patrol.h"
+#include "phases/maintenance.h"
 #include "stored_form.h"
 #include "ui/question.h"
 
@@ -201,13 +203,13 @@ TEST_F(CFleetTest, PatrolReturnsToItsPlaceInTheList) {
   CShip& ship = AddShip(shipClass);
   ship.m_pAirList->Of(&patrol).m_nReady = 8;
   ship.m_pAirList->Of(&first).m_nReady = 5;
-  ship.LaunchAircraft(patrol);
+  LaunchPatrol(ship, patrol);
   EXPECT_EQ(ship.m_pAirList->GetListSize(), 1);
   EXPECT_EQ(ship.m_nLightOil, 90);
   CAirForce unit;
   unit.m_aSlots[0].m_pType = &patrol;
   unit.m_aSlots[0].m_nCount = 7;
-  ship.ReturnAircraft(unit);
+  TakePatrolAboard(ship, unit);
   ASSERT_EQ(ship.m_pAirList->FindType(&patrol), 0);
   EXPECT_EQ(ship.m_pAirList->GetListSecondAt(0), 0);
   EXPECT_EQ(ship.m_pAirList->GetListThirdAt(0), 7);
@@ -233,7 +235,7 @@ TEST_F(CFleetTest, AircraftWearWithinTheirAllowance) {
     CAirEntry& entry = p->m_pAirList->Of(&type);
     entry.m_nReady = 498;
     entry.m_nUsed = 2;  // expected: 10 aircraft
-    p->AttritAircraft(losses, &byShip);
+    WearAircraftAboard(*p, losses, &byShip);
   }
   EXPECT_EQ(away.GetAircraftAboard(), 500);
   EXPECT_EQ(home.GetAircraftAboard(), 497);

@@ -1,5 +1,6 @@
 #include "combat/naval/fire_list.h"
 
+#include "combat/naval/harbour_attack.h"
 #include "data/forces/land_list.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -9,8 +10,6 @@ const char* const TorpedoTargetNames[kStrikeTargets] = {"戦艦",   "空母",   
                                                         "潜水艦", "その他", "無指定", "任意"};
 
 namespace {
-
-constexpr int kTorpedoesOfMidget = 2;
 
 int GetGunsNow(const CFireList2::CShooter& shooter) {
   return shooter.nSlot < 0 ? kTorpedoesOfMidget * shooter.pShip->m_nMidgetSubmarines
@@ -180,6 +179,15 @@ void CFireList::UseRounds() {
 }
 
 // ---- text
+
+static int GetLongestWeaponName() {
+  static const int nLongest = [] {
+    int n = 0;
+    for (const CNavalWeapon& weapon : NavalWeaponTable) n = std::max(n, TextColumns(weapon.pszName));
+    return n;
+  }();
+  return nLongest;
+}
 
 void CFireList::DescribeShots(std::string& text) const {
   for (const CEntry& entry : m_entries) {

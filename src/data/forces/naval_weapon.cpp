@@ -126,15 +126,6 @@ std::string GetShellName(int nWeapon) {
   }
 }
 
-int GetLongestWeaponName() {
-  static const int nLongest = [] {
-    int n = 0;
-    for (const CNavalWeapon& weapon : NavalWeaponTable) n = std::max(n, TextColumns(weapon.pszName));
-    return n;
-  }();
-  return nLongest;
-}
-
 int GetFireGroup(int nWeapon) {
   if (NavalWeaponTable[nWeapon].nAAKind == kAAHighAngle) return nWeapon - 1;
   if (nWeapon >= kBowTube61 && nWeapon <= kDeckTube61) return kDeckTube61;

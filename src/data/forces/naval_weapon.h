@@ -58,7 +58,6 @@ extern const std::array<CNavalWeapon, kNavalWeaponCount> NavalWeaponTable;
 
 std::string GetWeaponShortName(int nWeapon);  // 15㎝高角砲L: 15㎝HL
 std::string GetShellName(int nWeapon);        // what arrives: 15㎝HL砲弾, 61㎝魚雷
-int GetLongestWeaponName();                   // columns
 
 // The kind under which a weapon is listed in a fire list: a high-angle gun under its plain twin, tubes by calibre.
 int GetFireGroup(int nWeapon);

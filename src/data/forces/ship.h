@@ -185,13 +185,9 @@ class CShip : public CTracked {
   bool HasAirfieldFor(const CAir& air) const { return m_pClass->HasAirfieldFor(air); }
   bool CanCarryAircraft() const { return m_pClass->m_nAircraft != 0 && m_nUpper != 0; }
   bool CanOperateAircraft() const { return m_pClass->m_nAircraft != 0 && IsOperational(); }
-  void LaunchAircraft(const CAir& air);  // a patrol of 8
-  void ReturnAircraft(const CAirForce& patrol);
   int GetAircraftAboard() const;  // ready and used
   int CountSpecialSeaplanes() const;
   void TakeSpecialSeaplanes(int& nCount);  // the count falls by what was taken
-  // The turn's losses by wear go to the loss list and, when there is one, to the list by holder.
-  void AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses);
 
   // ---- weapons in action
   int GetEffectiveWeaponCount(int nSlot) const {

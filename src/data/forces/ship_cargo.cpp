@@ -111,37 +111,9 @@ void CShip::RemoveAircraft(const CAirList& airs) {
   m_pAirList->RemoveEmptyEntries();
 }
 
-void CShip::LaunchAircraft(const CAir& air) {
-  const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
-  if (i < 0) return;
-  m_pAirList->SubtractReady(i, kPatrolAircraft);
-  m_nLightOil -= (kPatrolAircraft * air.m_nLightOilUse + 9) / 10;
-  BackupAirList();  // with the empty entries: the patrol returns to its place in the list
-  m_pAirList->RemoveEmptyEntries();
-}
-
-void CShip::ReturnAircraft(const CAirForce& patrol) {
-  RestoreAirList();
-  EnsureAirList();
-  for (const CAirForceData::CSlot& slot : patrol.m_aSlots)
-    if (slot.m_pType) m_pAirList->AddUsed(m_pAirList->AddType(slot.m_pType), slot.m_nCount);
-}
-
 int CShip::GetAircraftAboard() const { return m_pAirList ? m_pAirList->GetTotalAircraft() : 0; }
 int CShip::CountSpecialSeaplanes() const { return m_pAirList ? m_pAirList->CountSeiranReady() : 0; }
 
 void CShip::TakeSpecialSeaplanes(int& nCount) {
   if (m_pAirList) m_pAirList->TakeSeiranReady(nCount);
-}
-
-void CShip::AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses) {
-  const CBasePoint* pPoint = m_pLocation;
-  if (!m_pAirList) return;
-  if (pPoint && pPoint->IsBase()) {
-    const CBase& base = *pPoint->AsBase();
-    if (base.m_bOffMap && base.m_nBaseType == kMissionArea) return;
-  }
-  WearAircraft(*m_pAirList, GetName(), losses, [&](CAir& type, int nLost) {
-    if (pHolderLosses) (*pHolderLosses)[pHolderLosses->AddEntry(&type, nullptr, this)].m_nReady += nLost;
-  });
 }

@@ -208,11 +208,3 @@ int CClass::FindRefitSlot(const CClass* pClass) const {
     if (pClass && m_aRefits[i].m_pClass == pClass) return i;
   return -1;
 }
-
-bool CClass::HasBuildableRefit(bool bStopAtGap) const {
-  for (const CRefit& refit : m_aRefits) {
-    if (refit.m_pClass && refit.m_pClass->m_nState == kClassBuildable) return true;
-    if (bStopAtGap && !refit.m_pClass) return false;
-  }
-  return false;
-}

@@ -204,8 +204,6 @@ class CClass : public CTracked {
 
   void AddDevelopmentPoints(int n);
   int FindRefitSlot(const CClass* pClass) const;
-  // The screens that list the refits stop at the first empty slot.
-  bool HasBuildableRefit(bool bStopAtGap = false) const;
 
  private:
   template <class T>

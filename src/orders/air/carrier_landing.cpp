@@ -11,7 +11,7 @@
 namespace {
 
 // At take-off the ships have kept their lists. After a flight that ends where it began the types get back their places
-// there; regular patrols come back by CShip::ReturnAircraft.
+// there; regular patrols come back by TakePatrolAboard (patrol.h).
 bool ReturnsToItsPlaces(const CAirForce& unit) {
   return unit.m_nMission != kRegularPatrol && !LandsElsewhere(unit.m_nMission);
 }

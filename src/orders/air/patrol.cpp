@@ -115,15 +115,31 @@ void PatrolFrom(CKavrelDoc& doc, CForce& fleet, CStage& stage) {
   CAir& type = *fleet.m_pPatrolAir;
   CAirForce unit;
   FormRegularPatrol(unit, fleet, type, fleet.m_bNormalPatrol);
-  ship.LaunchAircraft(type);
+  LaunchPatrol(ship, type);
   NotePatrol(doc, unit, stage);
   LoseMissingAircraft(doc, unit, stage);
-  ship.ReturnAircraft(unit);
+  TakePatrolAboard(ship, unit);
   ship.m_pAirList->RemoveEmptyEntries();
   ReportPatrol(doc, false, stage);
 }
 
 }  // namespace
+
+void LaunchPatrol(CShip& ship, const CAir& air) {
+  const int i = ship.m_pAirList ? ship.m_pAirList->FindType(&air) : -1;
+  if (i < 0) return;
+  ship.m_pAirList->SubtractReady(i, kPatrolAircraft);
+  ship.m_nLightOil -= GetFuelNeed(air);
+  ship.BackupAirList();  // with the empty entries: the patrol returns to its place in the list
+  ship.m_pAirList->RemoveEmptyEntries();
+}
+
+void TakePatrolAboard(CShip& ship, const CAirForce& patrol) {
+  ship.RestoreAirList();
+  ship.EnsureAirList();
+  for (const CAirForceData::CSlot& slot : patrol.m_aSlots)
+    if (slot.m_pType) ship.m_pAirList->AddUsed(ship.m_pAirList->AddType(slot.m_pType), slot.m_nCount);
+}
 
 void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& stage) {
   CAirForce& unit = *sortie.pUnit;

@@ -14,3 +14,7 @@ void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
 std::string FindPatrolObstacle(const CAirSortie& sortie);  // what would keep it on the ground today; empty: nothing
 // In the patrol phase: eight aircraft from each base and fleet for which the player has set it.
 void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage);
+
+// A regular patrol leaves its ship, and returns to its place in the list aboard.
+void LaunchPatrol(CShip& ship, const CAir& air);
+void TakePatrolAboard(CShip& ship, const CAirForce& patrol);
