@@ -9,8 +9,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
-#include "platform/text.h"
 
 // ---- hit rates
 

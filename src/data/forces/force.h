@@ -197,10 +197,6 @@ class CForceArray : public CRecordArray<CForce> {
   CForceArray GetSubmarinesAtOffMapBase(int nOffMapBase) const;
 
  private:
-  template <class Test>
-  int Count(Test test) const {
-    return static_cast<int>(std::count_if(begin(), end(), [&](const CForce* p) { return test(*p); }));
-  }
   template <class T>
   void SetAll(T CForce::*pField, std::type_identity_t<T> value) {
     for (CForce* p : *this) p->*pField = value;

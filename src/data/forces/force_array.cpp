@@ -1,10 +1,6 @@
 #include "data/forces/force.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/land_and_sea.h"
-#include "platform/random.h"
 #include "platform/text.h"
 
 // ---- orders and selections
@@ -52,8 +48,6 @@ void CForceArray::SaveDetectionMessages() {
 void CForceArray::RenewContactFlags() {
   for (CForce* p : *this) p->RestoreDetectionMessage();
 }
-
-// ---- voyages
 
 // ---- what the computer player's fleets are about
 

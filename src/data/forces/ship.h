@@ -8,7 +8,6 @@
 #include <string>
 
 #include "data/forces/ship_class.h"
-#include "data/refusal.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -208,8 +207,6 @@ class CShip : public CTracked {
   void FitLists(bool bEmpty);  // as the class carries aircraft and cargo
   template <class Value>
   int SumSlots(Value value) const;  // over the slots with a weapon
-  template <class Test>
-  bool AnyGun(Test test) const;
   double SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const;
   bool HasGunsBeyond(int nRange) const;
 

@@ -2,11 +2,8 @@
 
 #include <map>
 
-#include "data/forces/air_list.h"
-#include "data/forces/ship_name.h"
 #include "data/world/base_point.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
 
 CShipArray CShipArray::GetFirst(int n) const {
   CShipArray first;

@@ -179,7 +179,7 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasTroopsAboard() const;
   bool HasShipAt(const CBasePoint* pPoint) const;
   bool HasCargoFlagShip() const;
-  bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
+  bool HasSovietShip() const;
   bool HasAmericanShip() const;
 
   // ---- the ships that are aimed at

@@ -1,6 +1,4 @@
 // Counts, tests and selections over a set of ships: one walk each, with another test.
-#include "data/forces/air_list.h"
-#include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
 #include "doc/special_types.h"
@@ -25,9 +23,6 @@ auto OfNationality(int nNationality) {
 }
 auto WithoutTest(auto test) {
   return [=](const CShip& ship) { return !test(ship); };
-}
-auto Both(auto first, auto second) {
-  return [=](const CShip& ship) { return first(ship) && second(ship); };
 }
 
 bool IsBattleshipOrCruiser(const CShip& ship) {

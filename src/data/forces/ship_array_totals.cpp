@@ -2,9 +2,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
-#include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/transport_mode.h"
 #include "platform/trace_lines.h"
 
 namespace {

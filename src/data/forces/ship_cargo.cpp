@@ -1,5 +1,4 @@
 // What is aboard a ship: supplies, cargo, aircraft.
-#include "data/forces/air_attrition.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army.h"
 #include "data/forces/fix_land.h"

@@ -208,3 +208,9 @@ int CClass::FindRefitSlot(const CClass* pClass) const {
     if (pClass && m_aRefits[i].m_pClass == pClass) return i;
   return -1;
 }
+
+CClassArray CClassArray::GetSisterClasses(const CClass& shipClass) const {
+  return Selected(*this, [&](const CClass& other) {
+    return &other != &shipClass && other.m_pBody && other.m_pBody == shipClass.m_pBody;
+  });
+}

@@ -11,13 +11,6 @@ int CShip::SumSlots(Value value) const {
   return nSum;
 }
 
-template <class Test>
-bool CShip::AnyGun(Test test) const {
-  for (int i = 0; i < CClass::kWeaponSlots; ++i)
-    if (m_pClass->GetWeaponGunFlag(i) && test(i)) return true;
-  return false;
-}
-
 // ---- ammunition
 
 double CShip::SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const {
@@ -61,7 +54,9 @@ int CShip::GetAntiAircraftFire() const {
 // ---- against ships
 
 bool CShip::HasGunsBeyond(int nRange) const {
-  return AnyGun([&](int i) { return m_pClass->GetWeaponRange(i) > nRange && IsInAction(i); });
+  return SumSlots([&](int i) {
+           return m_pClass->GetWeaponGunFlag(i) && m_pClass->GetWeaponRange(i) > nRange && IsInAction(i);
+         }) > 0;
 }
 
 int CShip::CountBowTorpedoTubes() const {

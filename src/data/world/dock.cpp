@@ -105,7 +105,7 @@ void CDock::CancelConstruction() {
   m_aSlots[i].m_bUnderConstruction = false;
 }
 
-// ---- lists and turns
+// ---- turns
 
 void CDock::ReleaseAll() {
   for (CDockSlot& slot : m_aSlots) slot.ClearJob();

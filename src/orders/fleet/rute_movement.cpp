@@ -8,7 +8,6 @@
 #include "doc/stage.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
-#include "platform/random.h"
 
 namespace {
 
