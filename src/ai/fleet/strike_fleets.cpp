@@ -62,6 +62,13 @@ void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFo
 
 namespace {
 
+bool HasGunsBeyond(const CShip& ship, int nRange) {
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (ship.m_pClass->GetWeaponGunFlag(i) && ship.m_pClass->GetWeaponRange(i) > nRange && ship.IsInAction(i))
+      return true;
+  return false;
+}
+
 int CountShipsWithRange(const CShipArray& ships, int nRange) {
   return ships.Count([=](const CShip& ship) {
     for (int i = 0; i < CClass::kWeaponSlots; ++i)
@@ -74,8 +81,8 @@ int CountShipsWithRange(const CShipArray& ships, int nRange) {
 
 bool MeetsStrikeConditions(const CShipArray& ships) {
   const int nAircraft = ships.GetCarriers().GetOperationalCarrierAircraft();
-  const int nLongRange = ships.Count([](const CShip& ship) { return ship.HasLongRangeGuns(); });
-  const int nVeryLongRange = ships.Count([](const CShip& ship) { return ship.HasVeryLongRangeGuns(); });
+  const int nLongRange = ships.Count([](const CShip& ship) { return HasGunsBeyond(ship, 6); });
+  const int nVeryLongRange = ships.Count([](const CShip& ship) { return HasGunsBeyond(ship, 9); });
   Trace<kStrikeConditions>(nAircraft, nLongRange, nVeryLongRange);
   return nAircraft > 99 || nLongRange > 5 || nVeryLongRange > 2;
 }

@@ -198,8 +198,6 @@ class CShip : public CTracked {
   }
   bool IsInAction(int nSlot) const { return m_aSalvos[nSlot] != 0 && GetEffectiveWeaponCount(nSlot) > 0; }
   int GetAntiAircraftFire() const;
-  bool HasLongRangeGuns() const { return HasGunsBeyond(6); }
-  bool HasVeryLongRangeGuns() const { return HasGunsBeyond(9); }
   int CountBowTorpedoTubes() const;
   std::string FormatWeaponLine(int nSlot) const;
 
@@ -208,7 +206,6 @@ class CShip : public CTracked {
   template <class Value>
   int SumSlots(Value value) const;  // over the slots with a weapon
   double SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const;
-  bool HasGunsBeyond(int nRange) const;
 
   std::unique_ptr<CShip> m_pSnapshot;
   std::unique_ptr<CAirList> m_pSavedAirList;

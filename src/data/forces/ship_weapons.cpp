@@ -53,12 +53,6 @@ int CShip::GetAntiAircraftFire() const {
 
 // ---- against ships
 
-bool CShip::HasGunsBeyond(int nRange) const {
-  return SumSlots([&](int i) {
-           return m_pClass->GetWeaponGunFlag(i) && m_pClass->GetWeaponRange(i) > nRange && IsInAction(i);
-         }) > 0;
-}
-
 int CShip::CountBowTorpedoTubes() const {
   return SumSlots(
       [&](int i) { return m_pClass->IsBowTorpedoTube(i) && m_aSalvos[i] != 0 ? GetEffectiveWeaponCount(i) : 0; });
