@@ -102,21 +102,23 @@ CForceArray GetUnhuntedNear(CKavrelDoc& doc, const CBase& base) {
   return sighted;
 }
 
-int GetSizeOf(const CForce& force, const CShipArray& ships) {
-  const int nStrength = ships.GetTotalMaxSteps() / (force.m_nMorale == 0 ? 5 : 1);
-  return nStrength < 5000 && !ships.HasCargoFlagShip() ? 0 : nStrength;
+// What a hunter gains by it: little where the crews have lost heart, nothing by a few small ships without cargo.
+int GetWorth(const CForce& force, const CShipArray& ships) {
+  constexpr int kFewSteps = 5000;
+  const int nSteps = ships.GetTotalMaxSteps() / (force.m_nMorale == 0 ? 5 : 1);
+  return nSteps < kFewSteps && !ships.HasCargoFlagShip() ? 0 : nSteps;
 }
 
 struct CStrength {
   int nMaxSteps = 0;
-  int nInterception = 0;  // the size that an interceptor weighs
-  int nUpper = 0;         // of the warships
+  int nWorth = 0;
+  int nUpper = 0;  // of the warships
   int nAircraft = 0;
 };
 
 CStrength GetStrength(const CForce& force) {
   const CShipArray ships = force.GetShips();
-  return {ships.GetTotalMaxSteps(), GetSizeOf(force, ships), ships.GetWarshipUpperTotal(),
+  return {ships.GetTotalMaxSteps(), GetWorth(force, ships), ships.GetWarshipUpperTotal(),
           ships.GetOperationalCarrierAircraft()};
 }
 
@@ -146,11 +148,11 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
     const int nKm = GetPointDistance(base, *sighted[i]) * kKmPerMapUnit;
     const CPrey prey{sighted[i], GetStrength(*sighted[i]), nKm >= kFarKm};
     Trace<kHuntCandidate>(prey.pForce, nKm, WeatherNames[doc.GetWeather().GetWeatherAt(*prey.pForce)],
-                          prey.strength.nInterception, prey.strength.nUpper, prey.strength.nAircraft, prey.bFar);
-    if (prey.strength.nInterception == 0 || !CanBeat(doc, ships, prey)) continue;
+                          prey.strength.nWorth, prey.strength.nUpper, prey.strength.nAircraft, prey.bFar);
+    if (prey.strength.nWorth == 0 || !CanBeat(doc, ships, prey)) continue;
     Trace<kHuntPossible>(prey.pForce);
     preys.push_back(prey);
-    sizes.push_back(prey.strength.nInterception);
+    sizes.push_back(prey.strength.nWorth);
   }
   return preys.empty() ? CPrey{} : preys[sizes.RandomMaxIndex()];
 }
@@ -224,7 +226,7 @@ CForce* ChooseNextPrey(const CForce& hunter, const CShipArray& ships, const CFor
     const int nKm = PointDistance(hunter.m_ptPos, p->m_ptPos) * kKmPerMapUnit;
     if (nKm > nReach || strength.nUpper * 0.7 > nUpper) continue;
     inReach.Add(p);
-    sizes.push_back(strength.nInterception);
+    sizes.push_back(strength.nWorth);
   }
   return inReach.GetAt(sizes.RandomMaxIndex());
 }
