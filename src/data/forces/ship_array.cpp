@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "data/forces/ship_name.h"
 #include "data/world/base_point.h"
 #include "doc/kavrel_doc.h"
 
