@@ -183,7 +183,7 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
           !bOpen                       ? kHiddenFlag
           : CheckSeaSupply(doc, force) ? "×"
                                        : "○",
-          bSeen && nRating != kCannotMove ? Format("%dkm", (nRating + 2) / 3 * kKmPerStep) : "-----km",
+          bSeen && nRating != kCannotMove ? Format("%dkm", GetStepsInTurn(nRating) * kKmPerStep) : "-----km",
           speed(bSeen, ships.GetMinSurfaceSpeed()),
           speed(bSeen, ships.GetMinSurfaceMove()),
           speed(bBelow, ships.GetMinSubmergedSpeed()),

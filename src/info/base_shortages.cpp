@@ -28,7 +28,7 @@ void AddFlights(const CAirList& aircraft, CMaterial& need) {
 }
 
 void AddVoyages(const CShipArray& ships, CMaterial& need) {
-  for (const CShip* p : ships) need.AddAmount(kHeavyOil, (p->GetSurfaceMove() + 2) / 3 * p->m_pClass->m_nFuelUse);
+  for (const CShip* p : ships) need.AddAmount(kHeavyOil, GetStepsInTurn(p->GetSurfaceMove()) * p->m_pClass->m_nFuelUse);
 }
 
 void AddBattle(const CLandList& garrison, CMaterial& need) {

@@ -23,8 +23,6 @@ CListCell DoneCell(bool bKnown, bool bDone) {
   return !bKnown ? CListCell("－") : bDone ? CListCell("済", kRed) : CListCell("未");
 }
 
-int GetKmPerTurn(int nMoveRating) { return (nMoveRating + 2) / 3 * kKmPerStep; }
-
 int CountSeaplanes(const CAirTotal& aircraft, int nRole, bool bUsed) {
   int n = 0;
   for (const int nBasing : {CAir::kFloatPlane, CAir::kShipFloatPlane, CAir::kSubmarineBorne})
@@ -111,7 +109,7 @@ CForceTexts GetForceSpeedTexts(const CForceFacts& facts, EForceKnowledge knowled
           NumberIf(bKnown, nMove, "%2d", "--"),
           NumberIf(bBelow, ships.GetMinSubmergedSpeed(), "%2d", "--"),
           NumberIf(bBelow, ships.GetMinSubmergedMove(), "%2d", "--"),
-          NumberIf(bKnown, GetKmPerTurn(nMove), "%dkm", "-----km"),
+          NumberIf(bKnown, GetStepsInTurn(nMove) * kKmPerStep, "%dkm", "-----km"),
           NumberIf(bKnown && knowledge >= kForceRevealed, ships.GetMinRange(), "%dkm", "-----km"),
           force.IsAllied()     ? "----"
           : force.m_bDayBattle ? "昼戦"
