@@ -2,6 +2,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
+#include "orders/air/flight_targets.h"
 #include "phases/maintenance.h"
 #include "platform/check_flags.h"
 #include "stored_form.h"
@@ -125,15 +126,19 @@ TEST_F(CFleetTest, ReturnsFollowTheAlliedRouteBack) {
   EXPECT_EQ(landing.m_pDestination, &home);
 }
 
-TEST_F(CFleetTest, EnemiesWithin50KmAreNear) {
-  CForce& own = AddForce();
-  CForce& near = AddForce(nullptr, kSideAllies);
-  near.m_ptPos = {503, 300};                            // 42 km
-  AddForce(nullptr, kSideAllies).m_ptPos = {504, 300};  // 56 km
-  AddForce().m_ptPos = {501, 300};
-  const CForceArray found = doc.GetForceArray().GetEnemyFleetsNear(own);
-  ASSERT_EQ(found.GetSize(), 1);
-  EXPECT_EQ(found[0], &near);
+TEST_F(CFleetTest, AFleetWithin50KmJoinsParatroops) {
+  CBase& base = doc.AddBase();
+  base.m_nSide = kSideAllies;
+  base.m_ptPos = {500, 300};
+  CForce& fleet = AddForce();
+  CForce& enemy = AddForce(nullptr, kSideAllies);
+  enemy.m_ptPos = {501, 300};
+  fleet.m_ptPos = {504, 300};  // 56 km
+  EXPECT_FALSE(CanBeJoined(doc, base));
+  fleet.m_ptPos = {503, 300};  // 42 km
+  EXPECT_TRUE(CanBeJoined(doc, base));
+  fleet.m_bFleet = false;
+  EXPECT_FALSE(CanBeJoined(doc, base)) << "submarines land nobody";
 }
 
 TEST_F(CFleetTest, InterceptorsChooseTheStrongestTheyCanBeat) {

@@ -192,8 +192,7 @@ class CForceArray : public CRecordArray<CForce> {
   bool IsLandingTarget(const CBasePoint* pPoint) const;
   CForce* FindAlliedSupplyFleet(const CBasePoint* pPoint) const;
 
-  // ---- who is near, who is found
-  CForceArray GetEnemyFleetsNear(const CBasePoint& point) const;
+  // ---- beyond the map
   CForceArray GetSubmarinesAtOffMapBase(int nOffMapBase) const;
 
  private:

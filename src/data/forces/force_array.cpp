@@ -79,15 +79,7 @@ CForce* CForceArray::FindAlliedSupplyFleet(const CBasePoint* pPoint) const {
   });
 }
 
-// ---- who is near
-
-CForceArray CForceArray::GetEnemyFleetsNear(const CBasePoint& point) const {
-  constexpr int kSight = 50;  // km
-  return Selected(*this, [&](const CForce& force) {
-    return force.m_bFleet && force.m_nSide != point.m_nSide && !force.IsAtBase() &&
-           PointDistance(force.m_ptPos, point.m_ptPos) * kKmPerMapUnit <= kSight;
-  });
-}
+// ---- beyond the map
 
 CForceArray CForceArray::GetSubmarinesAtOffMapBase(int nOffMapBase) const {
   const CBase* pBase = ActiveDoc().GetOffMapBase(nOffMapBase);

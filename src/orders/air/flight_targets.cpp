@@ -8,6 +8,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
@@ -86,15 +87,20 @@ CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBaseP
   return nAltitude == kHighAltitude && target.IsForce() ? "高高度爆撃目標は艦隊不可" : nullptr;
 }
 
+bool CanBeJoined(CKavrelDoc& doc, const CBase& base) {
+  return base.HasJapaneseNeighbour() || std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+           return p->m_bFleet && p->IsJapanese() && !p->IsAtBase() &&
+                  PointDistance(p->m_ptPos, base.m_ptPos) <= kOffCoast;
+         });
+}
+
 CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
   if (!target.IsBase()) return "空挺作戦目標は根拠地以外不可";
   if (const CRefusal why = CheckWeatherToDrop(doc, target)) return why;
   if (const CRefusal why = CheckAllied(target)) return why;
   if (const CRefusal why = CheckRange(unit, target)) return why;
   const CBase& base = *target.AsBase();
-  // Somebody has to join them.
-  if (!base.HasJapaneseNeighbour() && doc.GetForceArray().GetEnemyFleetsNear(base).IsEmpty())
-    return "隣接日本軍根拠地なし及び上陸可能艦隊なし";
+  if (!CanBeJoined(doc, base)) return "隣接日本軍根拠地なし及び上陸可能艦隊なし";
   const bool bTooMany = unit.m_pCargo && unit.m_pCargo->CountLandUnits() > base.GetLandCapacity();
   return bTooMany ? "空挺部隊数地積上限オーバー" : nullptr;
 }

@@ -6,6 +6,7 @@
 #include "data/refusal.h"
 
 class CAirForce;
+class CBase;
 class CBasePoint;
 class CKavrelDoc;
 
@@ -22,6 +23,8 @@ CRefusal CheckWeatherToDrop(CKavrelDoc& doc, const CBasePoint& target);  // para
 
 CRefusal CheckReconTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
 CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
+// Paratroops need somebody who joins them: a Japanese army next door, or a fleet off the coast.
+bool CanBeJoined(CKavrelDoc& doc, const CBase& base);
 CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
 CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to);
 CRefusal CheckAutoTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to);     // of every turn
