@@ -118,7 +118,8 @@ bool CShipOrders::HasTransfers() const {
 static void SortByLocation(CShipArray& ships) {
   std::map<const CBasePoint*, int> places;  // bases before forces, each in order of first appearance
   for (const CShip* p : ships) {
-    const int nFirst = p->m_pLocation->IsForce() ? ships.GetSize() : 0;
+    const bool bInForce = p->m_pLocation && p->m_pLocation->IsForce();  // the port may have gone
+    const int nFirst = bInForce ? ships.GetSize() : 0;
     places.try_emplace(p->m_pLocation, nFirst + static_cast<int>(places.size()));
   }
   ships.SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
