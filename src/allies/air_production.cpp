@@ -207,13 +207,20 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
 enum EFrontWeight { kNothing, kUsual = 2, kNeedsAhead, kUrgent };
 constexpr const char* kFrontWeightNames[] = {"生産なし", "", "優先度３", "優先度２", "優先度１"};
 
+// Of types that the base doesn't ask for.
+bool HasManyStrangeBombers(const CBase& base) {
+  constexpr int kMany = 100;
+  return base.m_AirList.SumIf(
+             kBoth, [&](const CAir& air) { return air.IsBomber() && base.FindCategorySlot(&air) < 0; }) >= kMany;
+}
+
 EFrontWeight GetFrontWeight(CKavrelDoc& doc, const COrders& nation, const CBase& base, EEstablishment role) {
   const CBase* const pBehind = base.m_pLinkedBase;
   if (nation.nNation == kNationUsa && pBehind) {
     const int nUsual = pBehind->m_aAirEstablishment[kFighterEstablishment] *
                        (doc.GetSinarioHeader().m_bUsMainlandBombed ? kFearFactor : 1);
-    const bool bCrowded = role == kFighterEstablishment ? pBehind->CountFighters() >= nUsual + 100
-                                                        : pBehind->HasManyUncategorisedBombers();
+    const bool bCrowded =
+        role == kFighterEstablishment ? pBehind->CountFighters() >= nUsual + 100 : HasManyStrangeBombers(*pBehind);
     if (TraceIf<kAirCrowded>(bCrowded, pBehind)) return kNothing;
   }
   if (base.m_aSufficiency[role] == kAircraftShort) return kUrgent;
@@ -226,7 +233,9 @@ EFrontWeight GetFrontWeight(CKavrelDoc& doc, const COrders& nation, const CBase&
 int GetNightFighterRation(CKavrelDoc& doc) {
   int nDay = 0, nNight = 0;
   for (const CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) p->m_AirList.CountUsFighters(nDay, nNight);
+    for (const CAirEntry& entry : p->m_AirList)
+      if (p->IsAllied() && entry.m_pType->m_nNationality == CAir::kUsa && entry.m_pType->IsFighter())
+        (entry.m_pType->m_bNight ? nNight : nDay) += entry.GetTotal();
   const int nRation = 2 * (nDay + nNight) / 100 - nNight;
   Trace<kAirNightFighters>(nDay, nNight, nRation);
   return nRation;

@@ -55,6 +55,16 @@ bool LacksReadyAdvanceBase(CKavrelDoc& doc, const CBase& base) {
   });
 }
 
+void RateAirSufficiency(CBase& base, int nEstablishment, double fEnough) {
+  constexpr double fNeeded = 0.8;
+  const int nWanted = base.m_aAirEstablishment[nEstablishment];
+  const int nCount =
+      nEstablishment == kFighterEstablishment ? base.CountFighters() : base.m_AirList.CountBombers(kBoth);
+  base.m_aSufficiency[nEstablishment] = nCount < static_cast<int>(nWanted * fNeeded)   ? kAircraftShort
+                                        : nCount > static_cast<int>(nWanted * fEnough) ? kAircraftToSpare
+                                                                                       : kAircraftEnough;
+}
+
 void RateAirSufficiency(CKavrelDoc& doc) {
   // How many times its establishment a base may hold before it has aircraft to spare.
   struct CFactors {
@@ -70,8 +80,8 @@ void RateAirSufficiency(CKavrelDoc& doc) {
                              : p->m_nPortSize == kNoPort ? CFactors{3, 4}
                              : bAppearance               ? CFactors{1.5, 1.5}
                                                          : CFactors{2, 3};
-    p->CheckEstablishment(kFighterEstablishment, factors.fFighters);
-    p->CheckEstablishment(kBomberEstablishment, factors.fBombers);
+    RateAirSufficiency(*p, kFighterEstablishment, factors.fFighters);
+    RateAirSufficiency(*p, kBomberEstablishment, factors.fBombers);
     Trace<kAirSufficiency>(p, GetSufficiencyName(p->m_aSufficiency[kFighterEstablishment]),
                            GetSufficiencyName(p->m_aSufficiency[kBomberEstablishment]));
   }

@@ -25,6 +25,7 @@ bool LacksReadyAdvanceBase(CKavrelDoc& doc, const CBase& base);
 // others have kNotRated.
 inline constexpr int kNotRated = -1;
 void RateAirSufficiency(CKavrelDoc& doc);
+void RateAirSufficiency(CBase& base, int nEstablishment, double fEnough);  // more are to spare
 
 // Whether advance routes lead from the base to one that is rated so, by way of bases that are ready. The establishment
 // is that of fighters or of bombers, the value one of ESufficiency.

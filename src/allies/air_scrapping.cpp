@@ -13,12 +13,22 @@
 
 namespace {
 
+// The B36 are to reach Japan from there.
+void RemoveBombers(CAirList& list) {
+  for (CAirEntry& entry : list) {
+    const CAir& air = *entry.m_pType;
+    if ((air.IsBomber() && air.m_strName != "B36重爆") || air.m_strName == "PBY飛行艇")
+      entry.m_nReady = entry.m_nUsed = 0;
+  }
+  list.RemoveEmptyEntries();
+}
+
 // What appears behind a lost base can't go forward any more.
 void LeaveLostBases(CKavrelDoc& doc) {
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_pLinkedBase &&
         (p->m_nAppearanceKind == kAmericansAppear || p->m_nAppearanceKind == kAmericansAndAustraliansAppear))
-      p->m_pLinkedBase->RemoveBombersForArmistice();
+      RemoveBombers(p->m_pLinkedBase->m_AirList);
 }
 
 // Nobody scraps in his first two months of war.
@@ -54,13 +64,21 @@ int GetEstablishment(const CBase& base, const CAir& air) {
                           : 0;
 }
 
+// Of the same nation and role.
+bool HasOtherFor(const CAirList& list, const CAir& type) {
+  return std::ranges::any_of(list, [&](const CAirEntry& entry) {
+    const CAir& other = *entry.m_pType;
+    return &other != &type && other.m_nNationality == type.m_nNationality && other.m_nRole == type.m_nRole;
+  });
+}
+
 void ScrapObsolete(CKavrelDoc& doc, CBase& base) {
   constexpr int kGrace = 30;  // turns
   CAirList& list = base.m_AirList;
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CAir& air = *list[i].m_pType;
     if (doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn + kGrace && GetEstablishment(base, air) != 0 &&
-        MayScrap(doc, air) && list.HasSameNationRole(air))
+        MayScrap(doc, air) && HasOtherFor(list, air))
       Scrap(list, i);
   }
   list.RemoveEmptyEntries();

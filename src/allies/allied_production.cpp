@@ -27,6 +27,17 @@ void DevelopTechnologies(CKavrelDoc& doc, CAlliedNews& news) {
 }
 
 // The Allies' types need no work: they are there when their date has come.
+// Australia changes over at once: its older types go, not what replaces them.
+void ScrapOlderAustralians(CKavrelDoc& doc, const CAir& newest) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (p->IsJapanese()) continue;
+    for (CAirEntry& entry : p->m_AirList)
+      if (entry.m_pType != &newest && entry.m_pType->m_nNationality == CAir::kAustralia)
+        entry.m_nReady = entry.m_nUsed = 0;
+    p->m_AirList.RemoveEmptyEntries();
+  }
+}
+
 void DeployAircraft(CKavrelDoc& doc, CAlliedNews& news) {
   for (CAir* p : doc.GetAirArray()) {
     if (p->IsJapanese() || p->m_nDevelopmentState == CAir::kProducible ||
@@ -34,10 +45,7 @@ void DeployAircraft(CKavrelDoc& doc, CAlliedNews& news) {
       continue;
     p->m_nDevelopmentState = CAir::kProducible;
     news.aAircraft.push_back(p);
-    // Australia changes over at once.
-    if (p->m_nNationality == CAir::kAustralia)
-      for (CBase* pBase : doc.GetBaseArray())
-        if (!pBase->IsJapanese()) pBase->m_AirList.KeepOnlyTypeOfNation(*p);
+    if (p->m_nNationality == CAir::kAustralia) ScrapOlderAustralians(doc, *p);
   }
 }
 

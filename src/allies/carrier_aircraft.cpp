@@ -39,6 +39,58 @@ constexpr CFleetMix kFleets[] = {
     {kBritish, kVoyageSpecialForceOut, {kArmyRaid, {50, 50, 0, 0}}, {40, 0, 0, 60}},
 };
 
+// ---- the newest type that suits, or null
+
+bool SuitsCarrier(const CAir& air, int nRole, int nLaunchLevel) {
+  return air.m_nBasing == CAir::kCarrierBased && air.m_nRole == nRole && air.m_nLaunchLevel <= nLaunchLevel;
+}
+
+bool IsCarrierFighter(const CAir& air, int nLaunchLevel) {
+  // Ships that can launch better fighters pass this one over.
+  return SuitsCarrier(air, CAir::kFighter, nLaunchLevel) && !air.HasTorpedoLoad() &&
+         !(nLaunchLevel >= 60 && air.m_strName == "F4F8艦戦");
+}
+
+template <class Condition>
+CAir* FindNewest(const CAirArray& types, int nNationality, Condition condition) {
+  CAir* pNewest = nullptr;
+  for (CAir* p : types)
+    if (p->m_nNationality == nNationality && p->m_nDevelopmentState == CAir::kProducible && p->m_nRequiredPoints >= 0 &&
+        condition(*p) && (!pNewest || p->m_nRequiredPoints > pNewest->m_nRequiredPoints))
+      pNewest = p;
+  return pNewest;
+}
+
+}  // namespace
+
+CAir* FindBestCarrierFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality, [=](const CAir& air) { return IsCarrierFighter(air, nLaunchLevel); });
+}
+
+namespace {
+
+CAir* FindBestCarrierNightFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality,
+                    [=](const CAir& air) { return air.m_bNight && IsCarrierFighter(air, nLaunchLevel); });
+}
+
+CAir* FindBestCarrierDiveBomber(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality, [=](const CAir& air) {
+    return SuitsCarrier(air, CAir::kBomber, nLaunchLevel) && air.m_nBombingType == CAir::kDive;
+  });
+}
+
+CAir* FindBestCarrierTorpedoBomber(const CAirArray& types, int nNationality) {
+  return FindNewest(types, nNationality,
+                    [](const CAir& air) { return air.m_nBasing == CAir::kCarrierBased && air.HasTorpedoLoad(); });
+}
+
+CAir* FindBestShipFloatPlane(const CAirArray& types, int nNationality) {
+  return FindNewest(types, nNationality, [](const CAir& air) { return air.m_nBasing == CAir::kShipFloatPlane; });
+}
+
+// ---- who carries what
+
 // Whose aircraft a ship carries, or -1.
 int GetAirNation(const CShip& ship) {
   switch (ship.m_nNationality) {
@@ -77,10 +129,10 @@ void FillCarrier(const CAirArray& types, CShip& ship, const CMix& mix) {
   const int nNation = GetAirNation(ship);
   const int nLaunchLevel = ship.m_pClass->m_nType == kEscortCarrier ? 50 : 60;
   const auto share = [nCapacity](int nPercent) { return nCapacity * nPercent / 100; };
-  CGroup fighters{types.FindBestCarrierFighter(nNation, nLaunchLevel), share(mix.nFighters)};
-  CGroup nightFighters{types.FindBestCarrierNightFighter(nNation, nLaunchLevel), share(mix.nNightFighters)};
-  CGroup bombers{types.FindBestCarrierDiveBomber(nNation, nLaunchLevel), share(mix.nBombers)};
-  CGroup attackers{types.FindBestCarrierTorpedoBomber(nNation), share(mix.nAttackers)};
+  CGroup fighters{FindBestCarrierFighter(types, nNation, nLaunchLevel), share(mix.nFighters)};
+  CGroup nightFighters{FindBestCarrierNightFighter(types, nNation, nLaunchLevel), share(mix.nNightFighters)};
+  CGroup bombers{FindBestCarrierDiveBomber(types, nNation, nLaunchLevel), share(mix.nBombers)};
+  CGroup attackers{FindBestCarrierTorpedoBomber(types, nNation), share(mix.nAttackers)};
   fighters.nCount = nCapacity - nightFighters.nCount - bombers.nCount - attackers.nCount;
   if (mix.bArmyBombers) bombers = {types.FindByName("B25B軽爆"), bombers.nCount / 4};
 
@@ -112,7 +164,7 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
     Trace<kDeckOf>(p);
     if (type.GetTypeGroup() != kGroupCarrier) {
       if (TraceIf<kDeckSeaplanes>(type.m_nAircraft > 0, NationalityNames[p->m_nNationality]))
-        Fill(*p, {{types.FindBestShipFloatPlane(GetAirNation(*p)), type.m_nAircraft}});
+        Fill(*p, {{FindBestShipFloatPlane(types, GetAirNation(*p)), type.m_nAircraft}});
     } else if (pFleet != std::end(kFleets)) {
       const bool bEscort = type.m_nType == kEscortCarrier;
       const CMix& mix = bEscort ? pFleet->escortCarriers : pFleet->aCarriers[nCarriers++ % 2];

@@ -13,7 +13,7 @@
 void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
   constexpr int kWanted = 24;  // at the base and behind it
   int nLeft = 10;              // in a turn
-  CAir* const pType = doc.GetAirArray().FindPbyType();
+  CAir* const pType = doc.GetAirArray().Find([](const CAir& air) { return air.m_bPby; });
   const CArmyArray& armies = doc.GetArmyArray();
   const auto isAppearance = [](const CBase& base) {
     return base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
@@ -35,7 +35,7 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
 
 void BuildSunderlands(CKavrelDoc& doc, int& nManHours) {
   constexpr int kWanted = 10;
-  CAir* const pType = doc.GetAirArray().FindSunderlandType();
+  CAir* const pType = doc.GetAirArray().Find([](const CAir& air) { return air.m_bSunderland; });
   const auto count = [](const CBase& base) {
     const int i = base.m_AirList.FindSunderlandEntry();
     return i < 0 ? 0 : base.m_AirList.GetEntryTotal(i);

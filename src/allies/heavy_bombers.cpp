@@ -88,7 +88,7 @@ void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
 
 void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
   constexpr int kWanted = 100, kLeastAirfield = 110;
-  CAir* const pType = doc.GetAirArray().FindLincolnType();
+  CAir* const pType = doc.GetAirArray().Find([](const CAir& air) { return air.m_bLincoln; });
   const CBase* const pBase =
       doc.GetBaseArray().Find([](const CBase& base) { return base.m_nAppearanceKind == kBritishFlyingBoatsAppear; });
   if (!pType || pType->m_nDevelopmentState != CAir::kProducible || !pBase || !pBase->m_pLinkedBase) return;

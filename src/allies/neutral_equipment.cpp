@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/forces/air_category.h"
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
@@ -73,13 +74,30 @@ void UpdateNeutralArmies(CKavrelDoc& doc) {
   }
 }
 
+int GetSuccessorStage(const CBase& base, const CAir& type, CAir*& pSuccessor, int nDate, int nLimit) {
+  const int nSlot = base.FindCategorySlot(&type);
+  if (nSlot < 0) return -1;
+  const CAirCategory& category = *base.m_pAirCategory[nSlot];
+  CAir* const pNext = category.GetNextType(&type);
+  if (!pNext || pNext->m_nDevelopmentState != CAir::kProducible) return -1;
+  pSuccessor = pNext;
+  // The types of the Allies appear when their development points, as a date, come up.
+  const int nAppears = pNext->m_nRequiredPoints;
+  const CAir* const pAfter = category.GetNextType(pNext);
+  const int nEnd = pAfter ? pAfter->m_nRequiredPoints : std::min(nAppears + 120, nLimit);
+  const int nStep = (nEnd - nAppears) / 8;
+  for (int i = 1; i <= 4; ++i)
+    if (nDate == nAppears + i * nStep) return 5 - i;
+  return -1;
+}
+
 void UpdateNeutralAircraft(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsNeutral() || !p->m_pAirCategory[0]) continue;
     for (const CAirEntry& entry : CAirList(p->m_AirList)) {
       CAir* pNewer = nullptr;
-      const int nPart = p->GetSuccessorStage(entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      const int nPart = GetSuccessorStage(*p, *entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
       if (nPart <= 0) continue;
       if (CheckFlags[CF_INFORMATION_RATE100])
         Tell(Format("中立根拠地の[%s⇒%s]差し替えを行います", entry.m_pType->m_strName, pNewer->m_strName));

@@ -125,12 +125,40 @@ int CBaseDamage::HitEntrenchment(int nFall, std::string& text) {
 
 // ---- aircraft on the ground
 
+namespace {
+
+std::vector<int> GetCounts(const CAirList& list) {  // ready, used of every entry
+  std::vector<int> aCounts;
+  for (const CAirEntry& entry : list) {
+    aCounts.push_back(entry.m_nReady);
+    aCounts.push_back(entry.m_nUsed);
+  }
+  return aCounts;
+}
+
+// Up to a tenth of each share escapes.
+void RemoveShares(CAirList& list, const std::vector<int>& aShares, CAirList& removed) {
+  const auto remove = [](int& nCount, int nShare) {
+    const int nTaken = std::min(nCount, nShare - nShare * Random(11) / 100);
+    nCount -= nTaken;
+    return nTaken;
+  };
+  for (int i = 0; i < list.GetListSize() && 2 * i + 1 < static_cast<int>(aShares.size()); ++i) {
+    CAirEntry& entry = list[i];
+    int nLost = remove(entry.m_nReady, aShares[2 * i]);
+    nLost += remove(entry.m_nUsed, aShares[2 * i + 1]);
+    if (nLost != 0) removed.Of(entry.m_pType).m_nReady = nLost;
+  }
+}
+
+}  // namespace
+
 bool CBaseDamage::HitParkedAircraft(int nFire, std::string& text) {
   constexpr int kColumns = 14;
   std::vector<int> shares;
-  DistributeByWeight(m_base.m_AirList.SaveCounts(), shares, nFire, m_base.m_AirList.GetTotalAircraft());
+  DistributeByWeight(GetCounts(m_base.m_AirList), shares, nFire, m_base.m_AirList.GetTotalAircraft());
   CAirList losses;
-  m_base.m_AirList.RemoveSavedShare(shares, losses);
+  RemoveShares(m_base.m_AirList, shares, losses);
   m_base.m_AirList.RemoveEmptyEntries();
   const int nLost = losses.GetTotalAircraft();
   if (nLost == 0) return false;

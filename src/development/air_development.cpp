@@ -81,7 +81,11 @@ void CAirDevelopment::RollLines() {
 // ---- orders
 
 CAirArray CAirDevelopment::GetCandidates(int nLine, int nMaker) const {
-  return m_doc.GetAirArray().GetDevelopmentCandidates(nMaker, nLine);
+  return Selected(m_doc.GetAirArray(), [=](const CAir& air) {
+    return (nMaker == kAnyMaker || air.m_nMaker == nMaker) && air.m_nDevelopmentLine == nLine &&
+           air.m_nDevelopmentState == CAir::kNotDeveloped &&
+           (air.m_bBaseModel || (air.m_pParent && air.m_pParent->IsDeveloped()));
+  });
 }
 
 CAirArray CAirDevelopment::GetEnded(int nLine) const {
@@ -90,7 +94,8 @@ CAirArray CAirDevelopment::GetEnded(int nLine) const {
   if (!pType || pType->m_nCurrentPoints == 0) return ended;
   ended.Add(pType);
   // Without a prototype nothing can be derived from it.
-  if (IsBeforePrototype(*pType)) ended.Append(m_doc.GetAirArray().GetChildTypes(pType));
+  if (IsBeforePrototype(*pType))
+    ended.Append(Selected(m_doc.GetAirArray(), [=](const CAir& air) { return air.m_pParent == pType; }));
   return ended;
 }
 

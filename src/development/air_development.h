@@ -36,8 +36,9 @@ class CAirDevelopment {
 
   // ---- orders. False: that can't be done, and nothing has changed.
 
-  CAirArray GetCandidates(int nLine, int nMaker = CAirArray::kAnyMaker) const;
-  bool Start(int nLine, CAir& air);  // in place of what is developed there
+  static constexpr int kAnyMaker = kMakers;
+  CAirArray GetCandidates(int nLine, int nMaker = kAnyMaker) const;  // what can be developed next
+  bool Start(int nLine, CAir& air);                                  // in place of what is developed there
   bool Cancel(int nLine);
   // The types that are given up for good with that of the line. None, while no work has gone into it.
   CAirArray GetEnded(int nLine) const;

@@ -83,7 +83,7 @@ PAINT("devcom3a.bmp", 124, 457) {
   Panel(canvas, {0, 0, kAirMakerSize.cx, kAirMakerSize.cy}, "メーカー");
   for (int maker = 0; maker < CAirDevelopment::kMakers; ++maker)
     Button(canvas, kAirMakers[maker], AirMakerNames[maker]);
-  Button(canvas, kAirMakers[CAirArray::kAnyMaker], "全メーカー");
+  Button(canvas, kAirMakers[CAirDevelopment::kAnyMaker], "全メーカー");
   Button(canvas, kAirMakerClose, "閉じる");
 }
 

@@ -31,7 +31,7 @@
 #include "info/history_settings_dialog.h"
 #include "map/large_map_frame.h"
 #include "new_game/sinario_settings_dialogs.h"
-#include "orders/air/air_mission_ground.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/base_choice_dialog.h"
 #include "orders/fleet/fleet_split_dialog.h"

@@ -1,8 +1,10 @@
 #include "info/air_data.h"
 
-#include "data/forces/air.h"
+#include "data/forces/air_array.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
+#include "data/world/national.h"
+#include "doc/kavrel_doc.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 
@@ -27,7 +29,31 @@ bool IsWorkShared(const CAir& air) { return air.IsJapanese() || air.m_nNationali
 
 }  // namespace
 
-bool IsAirHidden(const CAir& air) { return air.IsAlliedNationActive() && !CheckFlags[CF_DATA_FREE]; }
+bool IsOfEnemy(const CAir& air) {
+  // Nations that may take either side count while they are neutral or allied.
+  const auto isActive = [](int nNation) {
+    const CNational* pNation = ActiveDoc().GetNational(nNation);
+    return pNation && (pNation->m_nState == kNeutralNation || pNation->m_nState == kAlliedPower);
+  };
+  switch (air.m_nNationality) {
+    case CAir::kUsa:
+    case CAir::kBritain:
+    case CAir::kSovietUnion:
+    case CAir::kChina:
+    case CAir::kAustralia:
+      return true;
+    case CAir::kNetherlands:
+      return isActive(kNationDutchIndies);
+    case CAir::kThailand:
+      return isActive(kNationThailand);
+    case CAir::kFrance:
+      return isActive(kNationIndochina);
+    default:
+      return false;
+  }
+}
+
+bool IsAirHidden(const CAir& air) { return IsOfEnemy(air) && !CheckFlags[CF_DATA_FREE]; }
 
 bool IsAirDevelopmentKnown(const CAir& air) {
   return air.IsJapanese() || air.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
@@ -41,6 +67,12 @@ CAir* GetSeriesBase(CAir& air) {
 }
 
 CAir* GetLineUpBase(CAir& air) { return air.m_bBaseModel ? &air : air.m_pParent.Get(); }
+
+CAirArray GetVariantsOfBase(const CAir& type) {
+  const CAir* pBase = type.m_bBaseModel ? &type : type.m_pParent.Get();
+  if (type.m_bCustom || !pBase) return {};
+  return Selected(ActiveDoc().GetAirArray(), [=](const CAir& air) { return !air.m_bCustom && air.m_pParent == pBase; });
+}
 
 bool HasAirLineUp(CAir& air) { return !air.IsGuidedMissile() && !IsAirHidden(air) && GetLineUpBase(air); }
 

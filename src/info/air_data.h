@@ -7,8 +7,10 @@
 #include "ui/cells.h"
 
 class CAir;
+class CAirArray;
 
-bool IsAirHidden(const CAir& air);            // an enemy's
+bool IsOfEnemy(const CAir& air);              // or of a neutral that may become one
+bool IsAirHidden(const CAir& air);            // what is his, unless all is shown
 bool IsAirDevelopmentKnown(const CAir& air);  // of foreign types only what the scenario allows
 bool AreAirPointsKnown(const CAir& air);      // and who develops it, in which series
 
@@ -16,7 +18,8 @@ bool AreAirPointsKnown(const CAir& air);      // and who develops it, in which s
 CAir* GetSeriesBase(CAir& air);
 // The same for a comparison of the series. Null: there is nothing to compare.
 CAir* GetLineUpBase(CAir& air);
-bool HasAirLineUp(CAir& air);  // whether the types of its series can be compared
+CAirArray GetVariantsOfBase(const CAir& type);  // the other types of its series
+bool HasAirLineUp(CAir& air);                   // whether the types of its series can be compared
 
 // The values of the data sheet, in the order of its layout.
 std::vector<CListCell> GetAirTypeTexts(const CAir& air);

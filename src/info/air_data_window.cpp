@@ -67,7 +67,7 @@ void CAirDataView::LoadPictures() {
 void CAirDataView::Refresh() {
   if (!m_pAir) return GetTopWindow()->PostClose();
   m_bHasHolders = HasHolders(*m_pAir);
-  m_series = ActiveDoc().GetAirArray().GetVariantsOfBase(*m_pAir);
+  m_series = GetVariantsOfBase(*m_pAir);
   m_list.Refill(m_series.GetSize());
   Invalidate();
 }

@@ -44,7 +44,7 @@ void CAirLineView::OnStep(CStep& step) {
 
 void CAirLineView::Refresh() {
   if (!m_pAir || !GetLineUpBase(*m_pAir)) return GetTopWindow()->PostClose();
-  m_members = ActiveDoc().GetAirArray().GetVariantsOfBase(*m_pAir);
+  m_members = GetVariantsOfBase(*m_pAir);
   m_scroll.SetScrollInfo({m_members.GetSize(), kAirLineBands, m_scroll.GetScrollPos()});
   Invalidate();
 }

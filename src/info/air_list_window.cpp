@@ -74,21 +74,28 @@ std::string GetSeriesText(const CAir& air) {
   return " " + air.m_pParent->m_strSeries + ":派生";
 }
 
+// Types with equal keys keep the order of the table.
+template <class Key>
+auto By(Key key) {
+  return [=](const CAirArray& types) { return SortedBy(types, key); };
+}
+
 class CAirListView : public CRecordListView<CAirArray> {
  public:
   CAirListView()
-      : CRecordListView(g_state, kColumns,
-                        {{"ＩＤ順", [](const CAirArray&) { return CAirArray(ActiveDoc().GetAirArray()); }},
-                         {"基本型順", &CAirArray::SortBaseModelsFirst},
-                         {"国籍順", &CAirArray::SortByNationality},
-                         {"発着順", &CAirArray::SortByBasing},
-                         {"運用順", &CAirArray::SortByRole},
-                         {"ﾒｰｶｰ順", &CAirArray::SortByMaker},
-                         {"夜間", &CAirArray::SortNightCapableFirst},
-                         {"高高度", &CAirArray::SortHighAltitudeFirst},
-                         {"開発区分順", &CAirArray::SortByDevelopmentLine},
-                         {"開発状況順", &CAirArray::SortByDevelopmentState},
-                         {"爆撃１航続順", &CAirArray::SortByBombingRange}}) {}
+      : CRecordListView(
+            g_state, kColumns,
+            {{"ＩＤ順", [](const CAirArray&) { return CAirArray(ActiveDoc().GetAirArray()); }},
+             {"基本型順", By([](const CAir& air) { return !air.m_bBaseModel; })},
+             {"国籍順", By([](const CAir& air) { return air.m_nNationality; })},
+             {"発着順", By([](const CAir& air) { return air.m_nBasing; })},
+             {"運用順", By([](const CAir& air) { return air.m_nRole; })},
+             {"ﾒｰｶｰ順", By([](const CAir& air) { return air.m_nMaker; })},
+             {"夜間", By([](const CAir& air) { return !air.m_bNight; })},
+             {"高高度", By([](const CAir& air) { return !air.m_bHighAltitude; })},
+             {"開発区分順", By([](const CAir& air) { return air.m_nDevelopmentLine; })},
+             {"開発状況順", By([](const CAir& air) { return -air.m_nDevelopmentState; })},
+             {"爆撃１航続順", By([](const CAir& air) { return -air.m_aSlots[CAir::kBombSlot1].m_nRange; })}}) {}
 
   const CAirArray& GetRecords() const override { return ActiveDoc().GetAirArray(); }
   void OpenRecord(CAir& air) override { ShowAirData(air); }
@@ -128,7 +135,7 @@ class CAirListView : public CRecordListView<CAirArray> {
              GetSeriesText(air),
              " " + GetDevelopmentStateText(air),
              AirNationalityNames[air.m_nNationality],
-             air.IsAlliedNationActive() ? "-" : std::to_string(air.m_nTotalProduction)}};
+             IsOfEnemy(air) ? "-" : std::to_string(air.m_nTotalProduction)}};
   }
 };
 

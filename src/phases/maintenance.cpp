@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "allies/ship_service.h"
-#include "data/forces/air_array.h"
-#include "data/forces/air_attrition.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -12,27 +10,34 @@
 #include "data/world/sinario_header.h"
 #include "doc/army_morale.h"
 #include "doc/kavrel_doc.h"
-#include "doc/railways.h"
 #include "orders/fleet/repair_ships.h"
+#include "phases/air_attrition.h"
 #include "platform/check_flags.h"
-#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
 
+void SortFlyingBoatsFirst(CAirList& list) {
+  auto itNext = list.begin();
+  for (bool CAir::*pMark : {&CAir::m_bPby, &CAir::m_bSunderland, &CAir::m_bPb2y}) {
+    const auto it = std::find_if(itNext, list.end(), [=](const CAirEntry& entry) { return entry.m_pType->*pMark; });
+    if (it != list.end()) std::rotate(itNext, it, it + 1), ++itNext;
+  }
+  std::stable_sort(itNext, list.end(), [](const auto& a, const auto& b) {
+    return a.m_pType->m_nRequiredPoints > b.m_pType->m_nRequiredPoints;
+  });
+}
+
 void SortAlliedAirLists(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) p->m_AirList.SortFlyingBoatsFirst();  // they are serviced first
+    if (p->IsAllied()) SortFlyingBoatsFirst(p->m_AirList);  // they are serviced first
 }
 
 // With their own maintenance troops.
 void ServiceJapaneseBases(CKavrelDoc& doc) {
   const CShipArray tenders = doc.GetShipArray().GetShipsOfType(kFlyingBoatTender);
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsOwn()) continue;
-    p->EndOfTurnRefresh(tenders.GetFlyingBoatTenderCapacity(*p));
-    p->m_AirList.AddToTypeTotals();
-  }
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsOwn()) p->EndOfTurnRefresh(tenders.GetFlyingBoatTenderCapacity(*p));
 }
 
 // Of the maintenance troops in the armies there.
@@ -47,7 +52,6 @@ void ServiceAlliedBases(CKavrelDoc& doc) {
     if (!p->IsAllied()) continue;
     const bool bFlown = std::ranges::any_of(p->m_AirList, [](const CAirEntry& entry) { return entry.m_nUsed > 0; });
     if (bFlown) p->RepairAircraft(GetArmyCapacity(doc, *p));  // to gather the armies takes long
-    p->m_AirList.AddToTypeTotals();
   }
 }
 
@@ -60,67 +64,19 @@ void ServiceOffMapBases(CKavrelDoc& doc) {
   }
 }
 
-// ---- wear
-
-struct CLosses {
-  CAirList m_Japanese;
-  CAirListPlus m_JapaneseByHolder;
-  CAirList m_Allied;
-};
-
-void WearStockpile(CKavrelDoc& doc, CLosses& losses) {
-  CAirList stocks;
-  for (CAir* p : doc.GetAirArray())
-    if (p->IsJapanese() && p->m_nStock > 0) stocks.Of(p).m_nReady = p->m_nStock;
-  WearAircraft(stocks, "国家備蓄", losses.m_Japanese, [&](CAir& type, int nLost) {
-    type.m_nStock -= nLost;
-    SalvageForNation(type, nLost, doc.GetSinarioHeader().m_Stockpile);
-    CAirListPlus& byHolder = losses.m_JapaneseByHolder;
-    byHolder[byHolder.AddEntry(&type, nullptr, nullptr)].m_nReady += nLost;
-  });
-}
-
-void TellLosses(CLosses& losses) {
-  const std::string strTitle = "航空機自然損耗";
-  losses.m_Japanese.SortByReadyDescending();
-  if (losses.m_Japanese.GetListSize() > 0 && Ask({.strText = losses.m_Japanese.FormatReadyList(),
-                                                  .strSecond = "詳細",
-                                                  .strTitle = strTitle,
-                                                  .bScrolls = true}) == 2)
-    Ask({.strText = losses.m_JapaneseByHolder.FormatByLocation(), .strTitle = strTitle, .bScrolls = true});
-  if (losses.m_Allied.GetListSize() > 0 && CheckFlags[CF_AIR_LOST_CHECK])
-    Tell(losses.m_Allied.FormatReadyList(), "連合軍" + strTitle);
-}
-
-// What a type may lose is used up in this order: bases, ships, national stockpile.
 void WearAllAircraft(CKavrelDoc& doc) {
-  doc.GetAirArray().SetAttritionAllowances();
-  Trace<kWearOfTurn>();
-  MarkRailLinksToTokyo(doc);  // tells where the metal goes
-  CLosses losses;
-  for (CBase* p : doc.GetBaseArray())
-    p->IsJapanese() ? p->AirAttrition(losses.m_Japanese, &losses.m_JapaneseByHolder)
-                    : p->AirAttrition(losses.m_Allied, nullptr);
-  for (CShip* p : doc.GetShipArray())
-    p->IsJapanese() ? WearAircraftAboard(*p, losses.m_Japanese, &losses.m_JapaneseByHolder)
-                    : WearAircraftAboard(*p, losses.m_Allied, nullptr);
-  WearStockpile(doc, losses);
-  TellLosses(losses);
+  const std::string strTitle = "航空機自然損耗";
+  CWornAircraft worn = WearAircraft(doc);
+  worn.japanese.SortByReadyDescending();
+  if (worn.japanese.GetListSize() > 0 &&
+      Ask({.strText = worn.japanese.FormatReadyList(), .strSecond = "詳細", .strTitle = strTitle, .bScrolls = true}) ==
+          2)
+    Ask({.strText = worn.FormatByHolder(), .strTitle = strTitle, .bScrolls = true});
+  if (worn.others.GetListSize() > 0 && CheckFlags[CF_AIR_LOST_CHECK])
+    Tell(worn.others.FormatReadyList(), "連合軍" + strTitle);
 }
 
 }  // namespace
-
-void WearAircraftAboard(CShip& ship, CAirList& losses, CAirListPlus* pHolderLosses) {
-  const CBasePoint* pPoint = ship.m_pLocation;
-  if (!ship.m_pAirList) return;
-  if (pPoint && pPoint->IsBase()) {
-    const CBase& base = *pPoint->AsBase();
-    if (base.m_bOffMap && base.m_nBaseType == kMissionArea) return;
-  }
-  WearAircraft(*ship.m_pAirList, ship.GetName(), losses, [&](CAir& type, int nLost) {
-    if (pHolderLosses) (*pHolderLosses)[pHolderLosses->AddEntry(&type, nullptr, &ship)].m_nReady += nLost;
-  });
-}
 
 void RestCrews(const CForceArray& forces) {
   for (CForce* p : forces) {
@@ -137,13 +93,10 @@ void RunMaintenancePhase(CKavrelDoc& doc) {
   RunAlliedRepairs(ships);
   ServiceAlliedShips(doc);
   RunAssignedRepairs(ships);
-  doc.GetAirArray().StartAttritionCheck();
   ServiceJapaneseBases(doc);
   doc.GetArmyArray().RestoreAll();
   ServiceAlliedBases(doc);
   ServiceOffMapBases(doc);
-  for (const CShip* p : ships)
-    if (p->m_pAirList) p->m_pAirList->AddToTypeTotals();
   ResetArmyMorale(doc);
   if (doc.GetSinarioHeader().IsOn(kSetAircraftAttrition)) WearAllAircraft(doc);
   for (CShip* p : ships)

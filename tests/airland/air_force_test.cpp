@@ -1,8 +1,10 @@
 #include "data/forces/air_force.h"
 
+#include "ai/air/air_establishment.h"
 #include "campaign_fixture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_organize.h"
+#include "data/forces/air_rute.h"
 
 class CAirForceTest : public CCampaignTest {
  protected:
@@ -56,28 +58,14 @@ TEST_F(CAirForceTest, LossesAreTallied) {
   CAirForce unit;
   AddAircraft(unit, m_bomber, 20);
   EXPECT_EQ(unit.ShootDown(0, 6), 6);
-  EXPECT_FALSE(unit.HasHeavyLosses35());
+  EXPECT_FALSE(unit.HasLost(0.35));
   unit.ShootDown(0, 1);
-  EXPECT_TRUE(unit.HasHeavyLosses35());
+  EXPECT_TRUE(unit.HasLost(0.35));
   EXPECT_EQ(unit.DriveBack(0, 99), 13);
   EXPECT_FALSE(unit.HasAircraft());
   EXPECT_FALSE(unit.IsEmpty());
   unit.ReturnDrivenBack();
   EXPECT_EQ(unit.GetAircraftCount(), 13);
-}
-
-TEST_F(CAirForceTest, FormationIsJudgedByItsFighters) {
-  struct CCase {
-    int nFighters, nBombers, nMission, nClass;
-  };
-  for (const CCase& c : {CCase{8, 0, kBombingLow, 0}, CCase{8, 2, kBombingLow, 2}, CCase{7, 3, kBombingLow, -1},
-                         CCase{7, 3, kBombingNight, 3}}) {
-    CAirForce unit;
-    unit.m_nMission = c.nMission;
-    AddAircraft(unit, m_fighter, c.nFighters);
-    if (c.nBombers) AddAircraft(unit, m_bomber, c.nBombers);
-    EXPECT_EQ(unit.GetFormationClass(), c.nClass);
-  }
 }
 
 TEST_F(CAirForceTest, FlightGoesByTheMission) {
@@ -191,23 +179,24 @@ TEST_F(CAirForceTest, TheOldestTypesStayAtHome) {
   for (CAir* p : {&newest, &m_fighter}) list.Of(p).m_nReady = 40;
   CAirOrganize group;
   group.AddMoveEntries(list);
-  group.ReserveQuotaByPriority(base);
+  KeepEstablishment(group, base);
   EXPECT_EQ(group[0].m_nReady, 30);  // of the new ones
   EXPECT_EQ(group[1].m_nReady, 0);
 }
 
 TEST_F(CAirForceTest, TheEstablishmentStaysAtHome) {
+  CAirRute rute;
+  rute.m_pFrom = &AddBase("甲", kSideAllies);
+  rute.m_pTo = &AddBase("乙", kSideAllies);
+  rute.m_pFrom->m_aAirEstablishment = {10, 10, 0};
+  rute.m_pTo->m_aSufficiency.fill(kAircraftEnough);
   CAirList list;
   list.Of(&m_fighter).m_nReady = 6;
   list.Of(&m_fighter).m_nUsed = 6;
   list.Of(&m_bomber).m_nReady = 6;
   CAirOrganize group;
   group.AddMoveEntries(list);
-  int nFighters = 4;
-  int nBombers = 10;
-  group.ReserveQuotaByRequiredPoints(nFighters, nBombers);
-  EXPECT_EQ(group[0].m_nReady, 2);
+  KeepEstablishment(group, rute, 0);
+  EXPECT_EQ(group[0].m_nReady, 2);  // those that have flown are here, too
   EXPECT_EQ(group[1].m_nReady, 0);
-  EXPECT_EQ(nFighters, 0);
-  EXPECT_EQ(nBombers, 4);
 }

@@ -1,3 +1,4 @@
+#include "allies/carrier_aircraft.h"
 #include "campaign_fixture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_force.h"
@@ -8,6 +9,9 @@
 #include "data/forces/engine.h"
 #include "data/forces/ship.h"
 #include "data/world/days.h"
+#include "doc/stage.h"
+#include "orders/air/auto_organize.h"
+#include "orders/air/take_off_and_landing.h"
 
 class CAirTest : public CCampaignTest {
  protected:
@@ -66,14 +70,6 @@ TEST_F(CAirTest, FailuresGoByTheEngine) {
   EXPECT_EQ(air.GetEffectiveFailureRate(), 0);
   engine.m_nState = kEngineInProduction;
   EXPECT_EQ(air.GetEffectiveFailureRate(), 7);
-
-  air.m_nStock = 100;
-  AddAir("無").m_nFailureRate = 5;
-  CAirArray& airs = m_doc.GetAirArray();
-  airs.StartAttritionCheck();
-  airs.SetAttritionAllowances();
-  EXPECT_EQ(air.m_nAttritionAllowance, 1);
-  EXPECT_EQ(airs[1]->m_nAttritionAllowance, 0);
 }
 
 TEST_F(CAirTest, BombingSlotsAreChosenByLoad) {
@@ -81,17 +77,17 @@ TEST_F(CAirTest, BombingSlotsAreChosenByLoad) {
   air.m_aSlots[CAir::kBombSlot1] = Fit(1000, CAirEquipment::kNoLoad, 0);
   air.m_aSlots[CAir::kBombSlot2] = Fit(800, CAirEquipment::kMediumBomb, 2);
   air.m_aSlots[CAir::kBombSlot3] = Fit(600, CAirEquipment::kLargeBomb, 1);
-  EXPECT_EQ(air.ChooseBombingSlots().m_nLight, CAir::kBombSlot1);
-  EXPECT_EQ(air.ChooseBombingSlots().m_nHeavy, CAir::kBombSlot2);
-  EXPECT_EQ(air.ChooseBombingSlotsInRange(900).m_nHeavy, -1);
-  EXPECT_EQ(CAir().ChooseBombingSlotsInRange(0).m_nLight, -1);
+  EXPECT_EQ(ChooseBombingSlots(air).m_nLight, CAir::kBombSlot1);
+  EXPECT_EQ(ChooseBombingSlots(air).m_nHeavy, CAir::kBombSlot2);
+  EXPECT_EQ(ChooseBombingSlotsInRange(air, 900).m_nHeavy, -1);
+  EXPECT_EQ(ChooseBombingSlotsInRange(CAir(), 0).m_nLight, -1);
   EXPECT_EQ(air.FindHeaviestAllowedBombSlot(1, true, false), CAir::kBombSlot3);
   EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot2);
   air.m_aSlots[CAir::kBombSlot3].m_nLoadKind = CAirEquipment::kTorpedo;
   EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot3);
   // Without a bomb the light slot serves for both.
   air.m_aSlots[CAir::kBombSlot2] = {};
-  EXPECT_EQ(air.ChooseBombingSlots().m_nHeavy, CAir::kBombSlot1);
+  EXPECT_EQ(ChooseBombingSlots(air).m_nHeavy, CAir::kBombSlot1);
 }
 
 TEST_F(CAirTest, CarriersTakeTheNewestTypeThatTheyCanLaunch) {
@@ -104,9 +100,9 @@ TEST_F(CAirTest, CarriersTakeTheNewestTypeThatTheyCanLaunch) {
     p->m_nRequiredPoints = nTurn++;
   }
   const CAirArray& airs = m_doc.GetAirArray();
-  EXPECT_EQ(airs.FindBestCarrierFighter(CAir::kUsa, 59), &f8);
-  EXPECT_EQ(airs.FindBestCarrierFighter(CAir::kUsa, 60), &old);
-  EXPECT_EQ(airs.FindBestCarrierFighter(CAir::kBritain, 60), nullptr);
+  EXPECT_EQ(FindBestCarrierFighter(airs, CAir::kUsa, 59), &f8);
+  EXPECT_EQ(FindBestCarrierFighter(airs, CAir::kUsa, 60), &old);
+  EXPECT_EQ(FindBestCarrierFighter(airs, CAir::kBritain, 60), nullptr);
 }
 
 TEST_F(CAirTest, AlliedDevelopmentFollowsTheSetting) {
@@ -196,21 +192,22 @@ TEST_F(CAirTest, SomeoneAlwaysGetsAway) {
   engine.m_nCompletion = 100;
   CAir& air = AddAir("零戦");
   air.m_pEngine = &engine;
-  air.m_nFailureRate = 1000;
+  air.m_nFailureRate = 100;
   for (const auto& [nAssigned, nFailed] : {std::pair{1, 0}, std::pair{10, 9}}) {
-    CAirList list;
-    list.Of(&air).m_nReady = 12;
-    CAirOrganize group;
-    group.AddMoveEntries(list);
+    CBase& base = AddBase("ラバウル");
+    base.m_AirList.Of(&air).m_nReady = 12;
+    CAirOrganizeArray groups;
+    CAirOrganize& group = groups.AddNew();
+    group.AddMoveEntries(base.m_AirList);
     group.SetAssigned(0, nAssigned);
-    CAirForceData unit;
+    CAirForce unit;
+    unit.m_nSide = kSideAllies;
+    unit.m_pStart = &base;
     group.BuildAirForce(unit);
-    CAirList failures;
-    air.m_nFailureRate = 100;
-    list.CheckFailures(group, unit, &failures, 0, CDays(100));
-    EXPECT_EQ(list[0].m_nReady, 12 - nAssigned);
-    EXPECT_EQ(list[0].m_nUsed, nFailed);
-    EXPECT_EQ(failures.GetTotalAircraft(), nFailed);
+    CStage unseen;
+    LaunchUnit(m_doc, unit, groups, unseen);
+    EXPECT_EQ(base.m_AirList[0].m_nReady, 12 - nAssigned);
+    EXPECT_EQ(base.m_AirList[0].m_nUsed, nFailed);
     EXPECT_EQ(unit.GetTotalCount(), nAssigned - nFailed);
   }
 }
@@ -224,15 +221,6 @@ TEST_F(CAirTest, ReportsNameTheLargestCounts) {
   EXPECT_EQ(text,
             "損害\n七               9\n六               8\n五               7\n四               6\n三               5"
             "\nその他           7");
-
-  CBase& base = AddBase("ラバウル");
-  CAirListPlus places;
-  places[places.AddEntry(m_doc.GetAir(0), &base, nullptr)].m_nReady = 2;
-  places[places.AddEntry(m_doc.GetAir(1), &base, nullptr)].m_nReady = 3;
-  places[places.AddEntry(m_doc.GetAir(0), nullptr, nullptr)].m_nReady = 4;
-  EXPECT_EQ(places.FormatByLocation(),
-            "-----ラバウル-----\r\n一             ×   2\r\n二             ×   3\r\n-----国家備蓄-----\r\n一            "
-            " ×   4");
 }
 
 TEST_F(CAirTest, FaultsOfAListAreFoundInOrder) {

@@ -2,6 +2,7 @@
 
 #include "data/forces/air_force.h"
 #include "data/forces/land.h"
+#include "orders/air/flight_targets.h"
 #include "world/world_fixture.h"
 
 namespace {
@@ -133,11 +134,11 @@ TEST_F(CBaseRulesTest, RefusesAircraftThatCannotLand) {
   force.AddCount(force.FindOrAddSlot(&bomber, 0), 3);
   CBase base;
   base.m_nAirfieldCapacity = 39;
-  EXPECT_STREQ(base.GetAirUnitBlock(force), "泊地無し 着陸不可");
+  EXPECT_STREQ(CheckAirfield(force, base), "泊地無し 着陸不可");
   base.m_nPortSize = 1;
-  EXPECT_STREQ(base.GetAirUnitBlock(force), "飛行場能力不足");
+  EXPECT_STREQ(CheckAirfield(force, base), "飛行場能力不足");
   base.m_nAirfieldCapacity = 59;
-  EXPECT_STREQ(base.GetAirUnitBlock(force), nullptr);
+  EXPECT_STREQ(CheckAirfield(force, base), nullptr);
 }
 
 }  // namespace

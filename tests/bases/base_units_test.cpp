@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "allies/air_readiness.h"
+#include "allies/neutral_equipment.h"
 #include "combat/base_damage.h"
 #include "combat/land/base_capture.h"
 #include "data/forces/air_category.h"
@@ -12,6 +14,8 @@
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "orders/air/take_off_and_landing.h"
 #include "production/dock_orders.h"
 #include "ui/question.h"
 #include "world/world_fixture.h"
@@ -62,36 +66,6 @@ class CBaseUnitsTest : public CWorldTest {
   CAnswerer m_OldAnswerer;
 };
 
-TEST_F(CBaseUnitsTest, WearGoesBackWhereSuppliesComeFrom) {
-  CEngine& engine = AddEngine();
-  engine.m_nIron = 20;
-  CAir& air = AddAir("一式陸攻");
-  air.m_pEngine = &engine;
-  air.m_nEngines = 2;
-  air.m_nIron = 50;
-  air.m_nAluminium = 30;
-  air.m_nFailureRate = 100;
-  auto wear = [&] {
-    air.m_nAttritionAllowance = 10;
-    m_Base.m_AirList.RemoveAll();
-    m_Base.m_AirList.Of(&air).m_nReady = 900;
-    CAirList losses;
-    CAirListPlus byBase;
-    m_Base.AirAttrition(losses, &byBase);
-    EXPECT_EQ(m_Base.m_AirList[0].m_nReady, 890);
-    EXPECT_EQ(losses[0].m_nReady, 10);
-    EXPECT_EQ(byBase[0].m_pBase, &m_Base);
-  };
-  wear();
-  EXPECT_EQ(m_Base.m_StockMoved.GetIronAmount(), 10 * (2 * 20 + 50) / 10);
-  EXPECT_EQ(m_Base.m_StockMoved.GetAmount(kAluminium), 30);
-  EXPECT_EQ(engine.m_nStock, 0);
-  m_Base.m_bRailLinked = true;
-  wear();
-  EXPECT_EQ(engine.m_nStock, 20);
-  EXPECT_EQ(m_Doc.GetSinarioHeader().m_Stockpile.GetIronAmount(), 50);
-}
-
 TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {
   CAir& bomber = AddAir("九六陸攻");
   bomber.m_nLightOilUse = 25;
@@ -106,7 +80,7 @@ TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {
   force.AddCount(force.FindOrAddSlot(&heavy, 3), 5);
   force.AddCount(force.FindOrAddSlot(&boat, 3), -1);
   CAirList losses;
-  m_Base.LaunchWithBreakdowns(force, losses, 0, 0);
+  LaunchWithBreakdowns(m_Base, force, losses, 0, 0);
   EXPECT_EQ(force.m_aSlots[0].m_nCount, 40);  // 100 light oil for 40 aircraft
   EXPECT_EQ(force.m_aSlots[1].m_nCount, 0);
   EXPECT_EQ(force.m_aSlots[2].m_nCount, 50);  // needs neither runway nor, here, fuel
@@ -120,7 +94,7 @@ TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {
   m_Base.m_AirList.Of(&wreck).m_nReady = 5;
   force.ClearSlots();
   force.AddCount(force.FindOrAddSlot(&wreck, 0), 5);
-  m_Base.LaunchWithBreakdowns(force, losses, 0, 0);
+  LaunchWithBreakdowns(m_Base, force, losses, 0, 0);
   EXPECT_EQ(losses.GetTotalAircraft(), 4);
   EXPECT_EQ(force.m_aSlots[0].m_nCount, 1);
 }
@@ -134,7 +108,7 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   m_Base.m_nAirfieldCapacity = 20;
   m_Base.m_AirList.Of(&boat).m_nUsed = 995;
   const CHistory& raid = *ActiveDoc().GetHistoryArray().AddEntry(kHistoryAirRaid, &m_Base);
-  m_Base.LandAirForce(force);
+  LandAirForce(m_Base, force);
   EXPECT_EQ(m_Base.m_AirList.Of(&boat).m_nUsed, 999);
   EXPECT_EQ(m_Base.m_AirList.FindType(&zero), -1);
   EXPECT_THAT(m_aTold, ElementsAre("飛行場能力不足により以下の航空機が不時着。\n          零戦:10機\n",
@@ -146,7 +120,7 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   m_aTold.clear();
   force.m_nSide = kSideAllies;
   force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
-  m_Base.LandAirForce(force);
+  LandAirForce(m_Base, force);
   EXPECT_TRUE(m_aTold.empty());
 }
 
@@ -170,7 +144,7 @@ TEST_F(CBaseUnitsTest, ParatroopersWhoHaveNotJumpedComeHomeInTheAircraftThatDo) 
     force.m_pCargo = std::make_unique<CCarryList>();
     force.m_pCargo->Add(kCargoLandUnit, 8, &paratroops);
     force.AddCount(force.FindOrAddSlot(&transport, 0), nTransports);
-    m_Base.LandAirForce(force);
+    LandAirForce(m_Base, force);
     return (nSide == kSideJapan ? m_Base.m_LandList : garrison.m_LandList).CountTroops(kUsed);
   };
   for (const int nSide : {kSideJapan, kSideAllies}) {
@@ -186,8 +160,8 @@ TEST_F(CBaseUnitsTest, RemembersTheOrderOfAircraft) {
   CAir& c = AddAir("C");
   m_Base.m_AirList.Of(&a).m_nReady = 8;
   m_Base.m_AirList.Of(&b).m_nReady = 1;
-  m_Base.LaunchEight(&a);
-  EXPECT_EQ(m_Base.m_AirList.GetListSize(), 1);
+  m_Base.SaveAirListOrder();
+  m_Base.m_AirList.RemoveAt(0);
   m_Base.m_AirList.Of(&c).m_nReady = 3;
   m_Base.m_AirList.Of(&a).m_nUsed = 8;
   m_Base.RestoreAirListOrder();
@@ -200,11 +174,11 @@ TEST_F(CBaseUnitsTest, JudgesTheEstablishment) {
   CAir& fighter = AddAir("P40");
   m_Base.m_aAirEstablishment = {50, 0, 0};
   struct CCase {
-    int nFighters, nAim, nResult;
+    int nFighters, nResult;
   };
-  for (const CCase& c : {CCase{39, 40, 0}, CCase{40, 75, 1}, CCase{75, 75, 1}, CCase{76, 75, 2}}) {
+  for (const CCase& c : {CCase{39, 0}, CCase{40, 1}, CCase{75, 1}, CCase{76, 2}}) {
     m_Base.m_AirList.Of(&fighter).m_nUsed = c.nFighters;
-    EXPECT_EQ(m_Base.CheckEstablishment(0, 1.5), c.nAim);
+    RateAirSufficiency(m_Base, kFighterEstablishment, 1.5);
     EXPECT_EQ(m_Base.m_aSufficiency[0], c.nResult);
   }
 }
@@ -217,13 +191,13 @@ TEST_F(CBaseUnitsTest, SuccessorsReplaceTypesInFourSteps) {
   m_Base.m_pAirCategory[3] = &category;
   next.m_nRequiredPoints = 1000;
   CAir* pSuccessor = nullptr;
-  EXPECT_EQ(m_Base.GetSuccessorStage(&old, pSuccessor, 1010, 1080), -1);  // not in production yet
+  EXPECT_EQ(GetSuccessorStage(m_Base, old, pSuccessor, 1010, 1080), -1);  // not in production yet
   next.m_nDevelopmentState = CAir::kProducible;
   const int kDates[] = {1010, 1011, 1040, 1050};
   const int kStages[] = {4, -1, 1, -1};
-  for (int i = 0; i < 4; ++i) EXPECT_EQ(m_Base.GetSuccessorStage(&old, pSuccessor, kDates[i], 1080), kStages[i]);
+  for (int i = 0; i < 4; ++i) EXPECT_EQ(GetSuccessorStage(m_Base, old, pSuccessor, kDates[i], 1080), kStages[i]);
   EXPECT_EQ(pSuccessor, &next);
-  EXPECT_EQ(m_Base.GetSuccessorStage(&next, pSuccessor, 1010, 1080), -1);
+  EXPECT_EQ(GetSuccessorStage(m_Base, next, pSuccessor, 1010, 1080), -1);
 }
 
 TEST_F(CBaseUnitsTest, CargoFillsTheBaseUpToItsCapacity) {

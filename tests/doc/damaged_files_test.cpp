@@ -19,12 +19,13 @@
 #include "ai/land/engineering_choice.h"
 #include "ai/land/replacements.h"
 #include "ai/offensive_targets.h"
+#include "allies/air_readiness.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
 #include "diplomacy/peace.h"
-#include "doc/army_morale.h"
 #include "diplomacy/trade.h"
+#include "doc/army_morale.h"
 #include "doc/base_armies.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
@@ -45,10 +46,11 @@
 #include "frame/command_window_pages.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/logistics/regular_transports.h"
+#include "orders/logistics/stockpile_auto_moves.h"
+#include "phases/air_attrition.h"
 #include "phases/maintenance.h"
 #include "phases/phase_work.h"
 #include "production/land_industry.h"
-#include "orders/logistics/stockpile_auto_moves.h"
 
 namespace {
 
@@ -207,19 +209,17 @@ void PlayTurn(CKavrelDoc& doc) {
   MovePrices(header);
   NextWeather(doc);
   SetManHours(header.m_LandProduct);
-  CAirList losses;
   for (CBase* p : doc.GetBaseArray()) {
-    p->AirAttrition(losses, nullptr);
     p->EndOfTurnRefresh(0);
     p->FindCategorySlots();
-    p->CheckEstablishment(0, 1.0);
+    RateAirSufficiency(*p, kFighterEstablishment, 1.0);
     p->GetFlyingBoatShortfall();
     ChooseStrikeTarget(doc, *p, true, 100);
     ChooseAlliedEngineering(doc, *p);
     if (p->m_Dock) p->m_Dock->GetTotalCapacity();
   }
   const CShipArray& ships = doc.GetShipArray();
-  for (CShip* p : ships) WearAircraftAboard(*p, losses, nullptr);
+  WearAircraft(doc);
   RunAssignedRepairs(ships);
   RunAlliedRepairs(ships);
   CShipTotal total;

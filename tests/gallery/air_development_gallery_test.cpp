@@ -39,7 +39,7 @@ TEST_F(AirDevelopmentPlay, ATypeIsChangedAndAnotherGivenUp) {
     }
     CWnd& makers = player.GetWindow();
     Keep(player);
-    player.Click(makers, RectCenter(kAirMakers[CAirArray::kAnyMaker].place));
+    player.Click(makers, RectCenter(kAirMakers[CAirDevelopment::kAnyMaker].place));
     CWnd& types = player.GetWindow();
     EXPECT_EQ(types.GetCaption(), "開発開始機選択");
     player.Click(types, RectCenter(kAirStartNext.place));

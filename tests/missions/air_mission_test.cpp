@@ -8,11 +8,12 @@
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
-#include "orders/air/air_mission_ground.h"
 #include "orders/air/auto_air_moves.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/counter_attack.h"
+#include "orders/air/missing_aircraft.h"
 #include "orders/air/patrol.h"
+#include "orders/air/take_off_and_landing.h"
 #include "platform/check_flags.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
@@ -208,17 +209,22 @@ TEST_F(AirMission, SingleSeatersLoseTheirWayOnLongFlights) {
   struct {
     int nFighters, nScouts, nMapUnits, nWeather;
     double dPercent;
+    int nMission = kBombingLow, nNationality = CAir::kJapaneseNavy;
   } const kCases[] = {
       {10, 0, 17, kFine, 0},   // 476 km
       {10, 0, 18, kFine, 3},   // 504 km
       {10, 0, 40, kFine, 6},   // 1,120 km
       {10, 0, 90, kRain, 24},  // 2,520 km
-      {8, 2, 40, kCloudy, 3}, {7, 3, 200, kRain, 0},
+      {8, 2, 40, kCloudy, 3},
+      {7, 3, 200, kRain, 0},
+      {7, 3, 40, kFine, 4, kBombingNight},
+      {10, 0, 40, kFine, 10, kBombingLow, CAir::kJapaneseArmy},
   };
   for (const auto& c : kCases) {
     CBase& target = AddBase("目標", {500 + c.nMapUnits, 300}, kSideAllies);
     CAirForce unit;
-    unit.m_nMission = kBombingLow;
+    unit.m_nMission = c.nMission;
+    fighter.m_nNationality = c.nNationality;
     unit.m_pStart = unit.m_pEnd = &home;
     unit.m_pTarget = &target;
     unit.m_aSlots[0] = {&fighter, 0, c.nFighters};

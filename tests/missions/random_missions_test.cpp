@@ -5,6 +5,7 @@
 #include "data/world/weather.h"
 #include "fixtures/campaign.h"
 #include "missions/aircraft_account.h"
+#include "orders/air/counter_attack.h"
 #include "orders/air/patrol.h"
 #include "platform/random.h"
 
@@ -132,9 +133,11 @@ TEST(RandomMissions, CarriersFightEachOtherFromAfar) {
   };
   for (const auto& [pFrom, pAt] : {std::pair(aFleets[0], aFleets[1]), std::pair(aFleets[1], aFleets[0])}) {
     CAirSortie sortie = FormSortie(*pFrom, kBombingLow);
-    for (CAirOrganize* p : sortie.groups) p->ClearAssigned();
     sortie.pUnit->ClearSlots();
-    sortie.groups.SelectTorpedoOrBombFits();
+    for (CAirOrganize* p : sortie.groups) {
+      p->ClearAssigned();
+      SelectTorpedoOrBombFits(*p);
+    }
     int nWanted = 100;
     sortie.groups.FillTorpedoFromShips(nWanted, *sortie.pUnit);
     sortie.groups.FillBombFitsFromShips(nWanted, *sortie.pUnit);

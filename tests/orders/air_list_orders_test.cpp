@@ -55,15 +55,16 @@ class AirListOrders : public Session {
 }  // namespace
 
 TEST_F(AirListOrders, MaintenanceServesTheFirstFirst) {
-  CAir &first = AddAir(4, 5), &second = AddAir(3, 10), &light = AddAir(0, 7);
+  CAir &first = AddAir(4, 5), &second = AddAir(3, 10), &missile = AddAir(5, 7);
+  missile.m_nRole = CAir::kAntiShipMissile;  // missiles need no service
   CAirList list = m_base.m_AirList;
-  EXPECT_EQ(ForecastMaintenance(list, 30), (std::vector{5, 3, 7}));
+  EXPECT_EQ(list.ForecastService(30), (std::vector{5, 3, 7}));
   list.SwapEntries(0, 1);
-  EXPECT_EQ(ForecastMaintenance(list, 30), (std::vector{10, 0, 7}));
-  EXPECT_EQ(ForecastMaintenance(list, 0), (std::vector{0, 0, 7}));
+  EXPECT_EQ(list.ForecastService(30), (std::vector{10, 0, 7}));
+  EXPECT_EQ(list.ForecastService(0), (std::vector{0, 0, 7}));
   EXPECT_EQ(list[0].m_pType, &second);
   EXPECT_EQ(list[1].m_pType, &first);
-  EXPECT_EQ(list[2].m_pType, &light);
+  EXPECT_EQ(list[2].m_pType, &missile);
 }
 
 TEST_F(AirListOrders, ThePlayerSortsTheAircraftOfABase) {

@@ -215,36 +215,6 @@ TEST_F(CFleetTest, PatrolReturnsToItsPlaceInTheList) {
   EXPECT_EQ(ship.m_pAirList->GetListThirdAt(0), 7);
 }
 
-TEST_F(CFleetTest, AircraftWearWithinTheirAllowance) {
-  CAir& type = doc.AddAir();
-  type.m_nFailureRate = 50;
-  type.m_pEngine = &doc.AddEngine();
-  type.m_pEngine->m_nState = kEngineInProduction;
-  type.m_pEngine->m_nCompletion = 100;
-  type.m_nAttritionAllowance = 3;
-  CClass& shipClass = AddClass(kFleetCarrier);
-  shipClass.m_nAircraft = 900;
-  CBase& missionArea = doc.AddOffMapBase();
-  missionArea.m_bOffMap = true;
-  missionArea.m_nBaseType = kMissionArea;
-  CShip& away = AddShip(shipClass, &missionArea);
-  CShip& home = AddShip(shipClass);
-  CAirList losses;
-  CAirListPlus byShip;
-  for (CShip* p : {&away, &home}) {
-    CAirEntry& entry = p->m_pAirList->Of(&type);
-    entry.m_nReady = 498;
-    entry.m_nUsed = 2;  // expected: 10 aircraft
-    WearAircraftAboard(*p, losses, &byShip);
-  }
-  EXPECT_EQ(away.GetAircraftAboard(), 500);
-  EXPECT_EQ(home.GetAircraftAboard(), 497);
-  EXPECT_EQ(home.m_pAirList->GetListThirdAt(0), 0);  // used ones first
-  EXPECT_EQ(losses.GetListSecondAt(0), 3);
-  ASSERT_EQ(byShip.GetListSize(), 1);
-  EXPECT_EQ(byShip[0].m_pShip, &home);
-}
-
 // ---- storage
 
 TEST_F(CFleetTest, ShipsAndTheirLinksSurviveStoring) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/air/air_establishment.h"
 #include "ai/air/air_sorties.h"
 #include "ai/random_order.h"
 #include "allies/air_readiness.h"
@@ -144,32 +145,6 @@ bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
 
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
 
-// What stays: the Australians, those that can't fly so far or fly farther by themselves, then the oldest. While the
-// next base is short, half of the establishment is enough, but bombers as many as a raid takes: 20 here and 20 there
-// would raid nobody.
-void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
-  Trace<kAirBefore>(group);
-  constexpr int kForARaid = 30;
-  const CBase &from = *rute.m_pFrom, &to = *rute.m_pTo;
-  const auto kept = [&](int nKind, int nFewest) {
-    const int nWanted = from.m_aAirEstablishment[nKind];
-    return to.m_aSufficiency[nKind] == kAircraftShort ? std::min(std::max(nWanted / 2, nFewest), nWanted) : nWanted;
-  };
-  int nFighters = kept(kFighterEstablishment, 0);
-  int nBombers = kept(kBomberEstablishment, kForARaid);
-  Trace<kAirKept>("定数", nFighters, nBombers);
-  group.SubtractUsedFromQuotas(nFighters, nBombers);
-  Trace<kAirKept>("移動済み残置計算後", nFighters, nBombers);
-  group.ReserveAustralianQuota(nFighters, nBombers);
-  Trace<kAirKept>("濠州機残置後", nFighters, nBombers);
-  group.ReserveQuotaByRange(nFighters, nBombers, rute.m_nDistance);
-  Trace<kAirKept>("オーバーレンジ機残置後", nFighters, nBombers);
-  group.ReserveQuotaShortRange(nFighters, nBombers, GetKm(rute));
-  Trace<kAirKept>("航続不足機残置後", nFighters, nBombers);
-  group.ReserveQuotaByRequiredPoints(nFighters, nBombers);
-  Trace<kAirKept>("旧式機順残置後", nFighters, nBombers);
-}
-
 bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg) {
   if (air.IsFighter()) return to.m_aSufficiency[kFighterEstablishment] != kAircraftToSpare;
   if (!air.IsBomber() || to.m_aSufficiency[kBomberEstablishment] == kAircraftToSpare) return false;
@@ -185,7 +160,7 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   const bool bAnybody = nKm < kShortLeg || rute.m_pFrom->m_nRegion == kRegionSoviet;
   Trace<kAirWay>(rute.m_pFrom, rute.m_pTo, rute.m_nDistance, rute.m_nLimit, nKm);
   CMuster muster(doc, *rute.m_pFrom, &CAirOrganize::AddMoveEntries);
-  muster.Select([&](CAirOrganize& group) { KeepEstablishment(group, rute); });
+  muster.Select([&](CAirOrganize& group) { KeepEstablishment(group, rute, nKm); });
   const auto share = [&](const CAirOrganizeEntry& entry) {
     const CAir& air = *entry.m_pType;
     const int nReach = entry.GetRange();
@@ -218,7 +193,7 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
     muster.Select([&](CAirOrganize& group) {
       Trace<kAirBefore>(group);
-      group.ReserveQuotaByPriority(*pFrom);
+      KeepEstablishment(group, *pFrom);
       SortFor(*pTo, group);
     });
     const auto all = [](const CAirOrganizeEntry& entry) { return entry.m_nReady; };

@@ -106,13 +106,19 @@ int CMuster::TakeInOrder(int nMost) {
 
 void CMuster::TakeEscort(int nMost) {
   for (const CSource& source : m_sources) source.pGroup->RemoveAssignedFromReady();
-  Select([this](CAirOrganize& group) { group.SelectEscortFits(GetKm()); });
+  Select([nKm = GetKm()](CAirOrganize& group) {
+    group.KeepChosenSlots([=](const CAir& air) { return air.FindUnloadedFighterSlot(nKm); });
+  });
   TakeFarthest(nMost);
 }
 
 void CMuster::TakeGuide() {
   if (!GetUnit().IsFightersOnly()) return;
-  Select([this](CAirOrganize& group) { group.SelectPbyBombing3Fit(GetKm()); });
+  Select([nKm = GetKm()](CAirOrganize& group) {
+    group.KeepChosenSlots([=](const CAir& air) {
+      return air.m_bPby && air.m_aSlots[CAir::kBombSlot3].m_nRange >= nKm ? int{CAir::kBombSlot3} : -1;
+    });
+  });
   Take(1, [](CAirOrganize& group, int& nLightOil, double& fBombs, int&, CAirForce& unit) {
     return group.FillOne(nLightOil, fBombs, unit);
   });
@@ -174,13 +180,25 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   return act;
 }
 
-static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+namespace {
+
+// Enough aircraft to meet half of so many, and the room to rise.
+bool HasFighters(const CBase& base, int nBombers) {
+  return base.m_nAirfieldCapacity >= nBombers / 2 && base.m_AirList.CountFighters(kReady) >= nBombers / 2;
+}
+bool HasNightInterceptors(const CBase& base, int nBombers) {
+  const int nNight = base.m_AirList.CountNightInterceptors();
+  return nNight > 0 && base.m_nAirfieldCapacity >= nBombers / 2 && nNight >= nBombers / 2 &&
+         nNight >= base.m_AirList.CountDayInterceptors();
+}
+
+CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
   CBase *pAtNight = nullptr, *pOnlyByDay = nullptr;  // the first bases near it that would intercept it
   for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget)) {
     CBase* const p = point.pPoint->AsBase();
     if (!p) continue;
-    const bool bNight = p->HasNightInterceptorStrength(nBombers), bDay = p->HasFighterStrength(nBombers);
+    const bool bNight = HasNightInterceptors(*p, nBombers), bDay = HasFighters(*p, nBombers);
     Trace<kRaidInterceptors>(p, bNight, bDay);
     if (bNight && !pAtNight) pAtNight = p;
     if (bDay && !bNight && !pOnlyByDay) pOnlyByDay = p;
@@ -189,6 +207,8 @@ static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayF
   if (pOnlyByDay) return {kBombingNight, pOnlyByDay};
   return {};
 }
+
+}  // namespace
 
 CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const CApproach approach = FindApproach(doc, raid, bMayFlyHigh);

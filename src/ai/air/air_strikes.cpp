@@ -7,6 +7,7 @@
 #include "ai/air/air_targets.h"
 #include "ai/air/scouting.h"
 #include "ai/random_order.h"
+#include "data/forces/air_texts.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -17,6 +18,11 @@
 #include "platform/trace_lines.h"
 
 namespace {
+
+// Enough to meet half of the raid.
+bool HasInterceptors(const CBase& target, int nRaiders) {
+  return target.CanOperateLandAircraft() && target.m_AirList.CountReadyInterceptors() >= nRaiders / 2;
+}
 
 // The fewest of a raid. Smaller ones on land would tell the player little, and cost him as much time. How many of a
 // type there are doesn't matter: old ones, of which nine are left, would never fly again.
@@ -110,9 +116,23 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   muster.TakeBombers(bombings, nMost);
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
-  if (muster.GetCount() < kFewestAircraft || base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  if (muster.GetCount() < kFewestAircraft || HasInterceptors(base, muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
+}
+
+// Torpedoes for bombers, else the heaviest of the bombs that help.
+void SelectStrikeFits(CAirOrganize& group, int nKm, bool bSmallBombs, bool bMediumBombs) {
+  group.KeepChosenSlots([=](const CAir& air) {
+    int nSlot = -1;
+    if (air.IsBomber())
+      nSlot = air.FindTorpedoOrAllowedSlot(nKm, bSmallBombs, bMediumBombs);
+    else if (air.IsFighter())
+      nSlot = air.FindHeaviestAllowedBombSlot(nKm, bSmallBombs, bMediumBombs);
+    Trace<kRaidFit>(air, nSlot < 0 ? "なし" : AirSlotNames[nSlot],
+                    AirLoadNames[nSlot < 0 ? 0 : air.m_aSlots[nSlot].m_nLoadKind]);
+    return nSlot;
+  });
 }
 
 // Against thick decks only heavy bombs help. The more there is to sink, the more fly.
@@ -121,7 +141,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
   const CShip* const pThinnest = ships.FindSmallest([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; });
   const int nThinnest = pThinnest ? pThinnest->m_pClass->m_nDeckArmour : 0;
   muster.Select([&](CAirOrganize& group) {
-    group.SelectStrikeFits(muster.GetKm(), nThinnest < kThickDeck, nThinnest < kThickestDeck);
+    SelectStrikeFits(group, muster.GetKm(), nThinnest < kThickDeck, nThinnest < kThickestDeck);
     group.ExcludeFloatPlanes();
     ExcludeStrategicBombers(group);
   });
@@ -150,7 +170,7 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   Trace<kRaidOnPort>(from, port, muster.GetKm());
   const bool bMany = from.IsBase() ? wave == kSecondWave : IsWindyOrCloudyAt(doc, port);
   TakeShipBombers(muster, doc.GetShipArray().GetShipsAtBaseNotInDock(port), bombings, bMany);
-  if (port.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  if (HasInterceptors(port, muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
 }

@@ -28,7 +28,9 @@ CAirSortie OrganizeLift(CKavrelDoc& doc, CBase& source, CBase& target, int nSqua
   CMuster muster(doc, source, &CAirOrganize::AddAirborneEntries);
   muster.SetTarget(target, kAirborneLanding, kParatroopDrop);
   muster.Select([&](CAirOrganize& group) {
-    group.ExcludeForAirborne(muster.GetKm());
+    group.ExcludeIf([&](const CAirOrganizeEntry& entry) {
+      return !entry.m_pType->IsTransport() || entry.GetRange() < muster.GetKm();
+    });
     group.ExcludeFloatPlanes();
   });
   const int nWanted = std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, muster.GetDeck());

@@ -21,14 +21,16 @@ CAirSortie MakeScout(CKavrelDoc& doc, CBase& from, CBase& target) {
   muster.SetTarget(target, kReconFlight);
   int nDefence = 0;
   muster.Select([&](CAirOrganize& group) {
-    group.ExcludeForRecon(muster.GetKm());
-    group.ExcludeDefenceAtMost(1);
-    nDefence = group.GetBestReconDefence();
+    group.ExcludeIf([&](const CAirOrganizeEntry& entry) {
+      return entry.m_pType->IsTransport() || entry.GetRange() < muster.GetKm() || entry.m_pType->m_nDefence <= 1;
+    });
+    for (const CAirOrganizeEntry& entry : group.m_aEntries)
+      if (entry.GetRange() != 0) nDefence = std::max(nDefence, entry.m_pType->m_nDefence);
   });
   if (nDefence > 0) Trace<kScoutSource>(from, muster.GetKm());
   for (; nDefence > 0 && muster.GetCount() == 0; --nDefence)
     muster.Take(1, [=](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
-      return group.FillByDefence(nDefence, nLightOil, nWanted, unit);
+      return group.FillTypes([=](const CAir& air) { return air.m_nDefence == nDefence; }, nLightOil, nWanted, unit);
     });
   return muster.GetCount() > 0 ? muster.Finish() : CAirSortie();
 }

@@ -33,9 +33,12 @@ using CFactories = std::vector<CFactory>;
 // Interceptors for night and for great heights, more than a raid can stand.
 bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   constexpr int kNearKm = 140;
+  const auto countHigh = [](const CAirList& list) {
+    return list.SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment() && air.m_bHighAltitude; });
+  };
   return std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
     return p->m_nSide == target.m_nSide && GetPointDistance(*p, target) * kKmPerMapUnit <= kNearKm &&
-           IsNoStormOrFogAt(doc, *p) && p->m_AirList.CountHighAltitudeInterceptors() >= 2 * nBombers &&
+           IsNoStormOrFogAt(doc, *p) && countHigh(p->m_AirList) >= 2 * nBombers &&
            p->m_AirList.CountNightInterceptors() >= 2 * nBombers;
   });
 }
@@ -79,15 +82,20 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
 // B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it. The
 // British use all that they have.
 int CountBombers(const CBase& from, const CBase& target) {
-  const CAirList& list = from.m_AirList;
-  if (from.m_bOffMap) return list.CountB36(kReady);
+  const auto count = [&](std::string_view strType) {
+    return from.m_AirList.SumIf(kReady, [=](const CAir& air) { return air.m_strName == strType; });
+  };
+  const auto countWithin = [&](int nKm) {
+    return from.m_AirList.SumIf(
+        kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && air.HasBombSlotInRange(nKm); });
+  };
+  if (from.m_bOffMap) return count("B36重爆");
   constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000, kFarthestBritish = 2400;  // km
   const int nKm = GetPointDistance(from, target) * kKmPerMapUnit;
-  if (from.m_nRegion == kRegionIndianOcean) return nKm <= kFarthestBritish ? list.CountLevelBombersInRange(nKm) : 0;
+  if (from.m_nRegion == kRegionIndianOcean) return nKm <= kFarthestBritish ? countWithin(nKm) : 0;
   if (nKm > kFarthest) return 0;
-  const int nLargest = list.CountB36(kReady) + list.GetHeavyBomberReady(CAirList::kB29) +
-                       (nKm <= kForB32 ? list.GetHeavyBomberReady(CAirList::kB32) : 0);
-  const int nInReach = list.CountLevelBombersInRange(nKm);
+  const int nLargest = count("B36重爆") + count("B29重爆") + (nKm <= kForB32 ? count("B32重爆") : 0);
+  const int nInReach = countWithin(nKm);
   return nKm <= kForAll ? nInReach : std::min(nInReach, nLargest);
 }
 
@@ -131,7 +139,11 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   muster.SetTarget(target, kBombingLow, kStrategicRaid);
   Trace<kIndustryRaid>(from.m_bOffMap ? "Ｂ３６" : "", from, target, muster.GetKm());
   muster.Select([&](CAirOrganize& group) {
-    from.m_bOffMap ? group.SelectB36Fit() : group.SelectLevelBomberFits(muster.GetKm());
+    constexpr int kFromAmerica = 10000;  // km
+    group.KeepChosenSlots([&](const CAir& air) {
+      if (from.m_bOffMap) return air.m_strName == "B36重爆" ? air.FindBestBombSlot(kFromAmerica) : -1;
+      return air.IsLandLevelBomber() ? air.FindBestBombSlot(muster.GetKm()) : -1;
+    });
   });
   const int nBombers = muster.TakeFarthest(muster.GetDeck());
   if (nBombers == 0) return {};

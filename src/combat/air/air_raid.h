@@ -3,7 +3,7 @@
 #pragma once
 
 #include "combat/air/flak.h"
-#include "combat/air/strike_rules.h"
+#include "combat/air/fleet_strike.h"
 #include "combat/naval/fire_rules.h"
 #include "combat/naval/sea_battle_screen.h"
 #include "combat/naval/ship_loss.h"

@@ -115,11 +115,12 @@ int CBaseStrikeRules::ChooseGroup() const {
   switch (m_unit.m_nStrikeKind) {
     case kBaseStrike1:
     case kPortStrike:
-      return m_unit.FindLeadSlot();
+      return FindLargestGroup(m_unit, {CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel, CAir::kNoAttack});
     case kBaseStrike2:
-      return m_unit.FindLeadSlotLevelFirst();
+      return FindLargestGroup(m_unit, {CAir::kLevel, CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kNoAttack});
     case kStrategicRaid:
-      return m_unit.FindLargestBombSlot();
+      return m_unit.FindHighestSlot(
+          [](const CAirForce::CSlot& slot) { return slot.GetEquipment().CarriesBombs() ? slot.m_nCount : 0; });
     default:
       return -1;
   }

@@ -2,7 +2,7 @@
 // rules choose for the Allies, and what he has left open.
 #pragma once
 
-#include "combat/air/strike_rules.h"
+#include "combat/air/fleet_strike.h"
 
 class CBase;
 

@@ -38,7 +38,7 @@ void CFleetRaid::Fight(CFleetRaidScreen& screen) {
     CFleetStrikeChoice choice;
     if (IsPlayers() && !HasStrikeGroup(m_unit)) break;
     if (IsPlayers() && !screen.ChooseAttack(*this, choice)) break;
-    if (choice.nGroup < 0) choice.nGroup = m_unit.FindLeadAttackSlot();
+    if (choice.nGroup < 0) choice.nGroup = FindLeadAttackGroup(m_unit);
     if (choice.nGroup < 0) break;
     HoldHalfBack(screen, choice.nGroup);  // the rules count on those that attack now
     if (CompleteStrikeChoice(choice, m_unit, m_ships, m_place.nWeather))

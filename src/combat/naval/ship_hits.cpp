@@ -18,6 +18,18 @@ namespace {
 constexpr int kNameColumns = 14;
 constexpr int kMerchantHull = 1;
 constexpr int kMostUsDuds = 49;
+
+// Returns the ready bombers that are lost.
+int HalveAircraft(CAirList& list) {
+  int nBombers = 0;
+  for (CAirEntry& entry : list) {
+    if (entry.m_pType->IsBomber()) nBombers += entry.m_nReady / 2;
+    entry.m_nReady -= entry.m_nReady / 2;
+    entry.m_nUsed -= entry.m_nUsed / 2;
+  }
+  return nBombers;
+}
+
 }  // namespace
 
 int GetUsDudPercent(int nDudsSoFar) { return 30 - 5 * (nDudsSoFar / 10); }
@@ -212,7 +224,7 @@ void CShipHits::ExplodeDeck(int nUpperBefore) {
   const int nHalf = shipClass.m_nUpper / 2;
   if (nUpperBefore < nHalf || m_ship.m_nUpper >= nHalf || !shipClass.IsCarrierType() || !m_ship.m_pAirList) return;
   const bool bTransports = IsInTransportMode(m_ship);
-  const int nBombersLost = m_ship.m_pAirList->HalveAircraft();
+  const int nBombersLost = HalveAircraft(*m_ship.m_pAirList);
   if (m_ship.HasAirListBackup()) m_ship.BackupAirList();
   if (nBombersLost < shipClass.m_nAircraft / 4 || bTransports) return;
   m_ship.m_nUpper = 0;

@@ -4,7 +4,6 @@
 
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
-#include "data/world/national.h"
 #include "doc/links.h"
 
 namespace {
@@ -12,28 +11,6 @@ namespace {
 // Of one bomb or torpedo, by load kind: its part of a bomb load, and its score when bombing slots are compared.
 constexpr double kLoadWeights[] = {0, 0.25, 0.5, 0.8, 1.0, 0};
 constexpr int kLoadScores[] = {0, 25, 50, 80, 100, 0};
-
-// Among the bombing slots in range that carry bombs, the one with the highest value above 0; else -1.
-template <class Value>
-int FindBombSlot(const CAir& air, int nMinRange, Value value) {
-  int nBest = -1;
-  int nHighest = 0;
-  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i) {
-    const CAirEquipment& slot = air.m_aSlots[i];
-    const int n = slot.CarriesBombs() && slot.m_nRange >= nMinRange ? value(i) : 0;
-    if (n > nHighest) nBest = i, nHighest = n;
-  }
-  return nBest;
-}
-
-CAir::CBombingSlots ChooseLightAndHeavy(const CAir& air, int nMinUnloadedRange, int nMinBombRange) {
-  CAir::CBombingSlots slots;
-  slots.m_nLight = air.FindUnloadedSlot(nMinUnloadedRange);
-  if (slots.m_nLight < 0)
-    slots.m_nLight = FindBombSlot(air, nMinBombRange, [&](int i) { return 10000 - air.GetLoadScore(i); });
-  slots.m_nHeavy = air.FindBestBombSlot(nMinBombRange);
-  return slots;
-}
 
 }  // namespace
 
@@ -95,30 +72,6 @@ bool CAir::IsDeveloped() const {
 
 bool CAir::IsEngineAvailable() const { return !m_pEngine || m_pEngine->m_nState == kEngineInProduction; }
 
-bool CAir::IsAlliedNationActive() const {
-  // Nations that may take either side count while they are neutral or allied.
-  const auto isActive = [](int nNation) {
-    const CNational* pNation = ActiveDoc().GetNational(nNation);
-    return pNation && (pNation->m_nState == kNeutralNation || pNation->m_nState == kAlliedPower);
-  };
-  switch (m_nNationality) {
-    case kUsa:
-    case kBritain:
-    case kSovietUnion:
-    case kChina:
-    case kAustralia:
-      return true;
-    case kNetherlands:
-      return isActive(kNationDutchIndies);
-    case kThailand:
-      return isActive(kNationThailand);
-    case kFrance:
-      return isActive(kNationIndochina);
-    default:
-      return false;
-  }
-}
-
 std::string CAirEquipment::GetLoadName() const {
   return m_nLoadKind == kGuidedWeapon && m_pGuidedWeapon ? m_pGuidedWeapon->m_strName : AirLoadNames[m_nLoadKind];
 }
@@ -179,22 +132,12 @@ int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
   }
 }
 
-CAir::CBombingSlots CAir::ChooseBombingSlots() const {
-  CBombingSlots slots = ChooseLightAndHeavy(*this, 1, 0);
-  if (slots.m_nHeavy < 0) slots.m_nHeavy = slots.m_nLight;
-  return slots;
-}
-
-CAir::CBombingSlots CAir::ChooseBombingSlotsInRange(int nMinRange) const {
-  return ChooseLightAndHeavy(*this, std::max(nMinRange, 1), nMinRange);  // without a range there is no such fit
-}
-
 int CAir::FindBestBombSlot(int nMinRange) const {
-  return FindBombSlot(*this, nMinRange, [this](int i) { return GetLoadScore(i); });
+  return FindBombSlot(nMinRange, [this](int i) { return GetLoadScore(i); });
 }
 
 int CAir::FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const {
-  return FindBombSlot(*this, nMinRange, [=, this](int i) {
+  return FindBombSlot(nMinRange, [=, this](int i) {
     const CAirEquipment& slot = m_aSlots[i];
     if ((slot.m_nLoadKind == CAirEquipment::kSmallBomb && !bSmall) ||
         (slot.m_nLoadKind == CAirEquipment::kMediumBomb && !bMedium))
@@ -215,5 +158,5 @@ int CAir::FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) con
 }
 
 bool CAir::HasBombSlotInRange(int nMinRange) const {
-  return FindBombSlot(*this, nMinRange, [](int) { return 1; }) >= 0;
+  return FindBombSlot(nMinRange, [](int) { return 1; }) >= 0;
 }

@@ -101,8 +101,6 @@ class CAir : public CTracked, public CDevelopmentStates {
   int m_nStock = 0;            // national reserve
   int m_nTurnProduction = 0;   // in the current phase; -1 stays -1
   int m_nTotalProduction = 0;  // over the game
-  int m_nTotalCount = 0;       // in existence; only during the attrition check, like the next
-  int m_nAttritionAllowance = 0;
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
@@ -113,19 +111,18 @@ class CAir : public CTracked, public CDevelopmentStates {
   bool IsTransport() const { return m_nRole == kTransport; }
   bool IsAntiShipMissile() const { return m_nRole == kAntiShipMissile; }
   bool IsGuidedMissile() const { return m_nRole == kAntiShipMissile || m_nRole == kAntiAirMissile; }
+  bool IsSingleSeatFighter() const { return IsFighter() && GetReconRange() == 0; }  // with a second one it can scout
   bool IsSeaplane() const { return m_nBasing >= kFloatPlane && m_nBasing <= kSubmarineBorne; }
   bool IsJapanese() const { return m_nNationality == kJapaneseNavy || m_nNationality == kJapaneseArmy; }
   bool IsDeveloped() const;
   bool IsEngineAvailable() const;  // some types need none
   const std::string& GetSeriesName() const { return m_pParent ? m_pParent->m_strSeries : m_strSeries; }
   bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
-  bool IsAlliedNationActive() const;
 
   bool HasInterceptEquipment() const { return m_aSlots[kInterceptSlot].m_nRange != 0; }
   int GetReconRange() const { return m_aSlots[kReconSlot].m_nRange; }
   bool HasLoad(int nLoadKind) const;
   bool HasTorpedoLoad() const { return HasLoad(CAirEquipment::kTorpedo); }
-  bool HasGuidedWeaponLoad() const { return HasLoad(CAirEquipment::kGuidedWeapon); }
   CAir* GetGuidedWeaponType() const;
 
   void AddDevelopmentPoints(int n) { m_nCurrentPoints += n; }
@@ -133,8 +130,6 @@ class CAir : public CTracked, public CDevelopmentStates {
   void RemoveStock(int n) { m_nStock -= n; }
   void AddTurnProduction(int n);
   int AddTotalProduction(int n);
-  void AddToTotalCount(int n) { m_nTotalCount += n; }
-  void ReduceAttritionAllowance(int n) { m_nAttritionAllowance -= n; }
 
   int GetEffectiveFailureRate() const;
   int GetPatrolRange() const;
@@ -144,13 +139,19 @@ class CAir : public CTracked, public CDevelopmentStates {
   // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.
   int GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const;
 
-  // The choice of a bombing slot: its number, or -1.
-  struct CBombingSlots {
-    int m_nLight = -1;
-    int m_nHeavy = -1;
-  };
-  CBombingSlots ChooseBombingSlots() const;
-  CBombingSlots ChooseBombingSlotsInRange(int nMinRange) const;
+  // The choice of a bombing slot: its number, or -1. Among those in range that carry bombs, the one with the highest
+  // value above 0:
+  template <class Value>
+  int FindBombSlot(int nMinRange, Value value) const {
+    int nBest = -1;
+    int nHighest = 0;
+    for (int i = kBombSlot1; i <= kBombSlot3; ++i) {
+      const CAirEquipment& slot = m_aSlots[i];
+      const int n = slot.CarriesBombs() && slot.m_nRange >= nMinRange ? value(i) : 0;
+      if (n > nHighest) nBest = i, nHighest = n;
+    }
+    return nBest;
+  }
   int FindBestBombSlot(int nMinRange) const;
   int FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const;
   int FindTorpedoOrHeaviestSlot(int nMinRange) const { return FindTorpedoOrAllowedSlot(nMinRange, true, true); }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/forces/air_list.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
@@ -156,94 +155,12 @@ bool CAirForce::HasAircraft() const {
   return SumSlots([](const CSlot& slot) { return slot.m_nCount > 0 ? 1 : 0; }) > 0;
 }
 
-// Fighters that cannot scout have one seat.
-static bool IsSingleSeatFighter(const CAir& air) { return air.IsFighter() && air.GetReconRange() == 0; }
-
 bool CAirForce::IsFightersOnly() const {
-  return SumSlots([](const CSlot& slot) { return IsSingleSeatFighter(*slot.m_pType) ? 0 : 1; }) == 0;
+  return SumSlots([](const CSlot& slot) { return slot.m_pType->IsSingleSeatFighter() ? 0 : 1; }) == 0;
 }
 
 bool CAirForce::HasLost(double fShare) const {
   int nShotDown = 0;
   for (int i = 0; i < GetSlotCount(); ++i) nShotDown += m_aShotDown[i];
   return nShotDown >= fShare * (nShotDown + GetTotalCount());
-}
-
-bool CAirForce::AreAllTypesAccepted(const CShipArray& ships) const {
-  return std::all_of(m_aSlots.begin(), m_aSlots.begin() + GetSlotCount(),
-                     [&](const CSlot& slot) { return ships.CanBaseAircraftKind(*slot.m_pType); });
-}
-
-void CAirForce::MoveCarrierAndLandAircraftTo(CAirList& list) {
-  for (CSlot& slot : m_aSlots)
-    if (slot.m_pType && slot.m_pType->m_nBasing <= CAir::kLandBased && slot.m_nCount != 0)
-      list.Of(slot.m_pType).m_nReady += std::exchange(slot.m_nCount, 0);
-}
-
-// ---- the slot that leads
-
-// The slot with the highest value above 0, or -1.
-template <class Value>
-int CAirForce::FindHighestSlot(Value value) const {
-  int nBest = -1;
-  int nHighest = 0;
-  for (int i = 0; i < kSlots; ++i) {
-    const int n = m_aSlots[i].m_pType ? value(m_aSlots[i]) : 0;
-    if (n > nHighest) nBest = i, nHighest = n;
-  }
-  return nBest;
-}
-
-int CAirForce::FindHighestLaunchLevelSlot(bool bFighters) const {
-  return FindHighestSlot([=](const CSlot& slot) {
-    return slot.m_nCount > 0 && slot.m_pType->IsFighter() == bFighters ? slot.m_pType->m_nLaunchLevel : 0;
-  });
-}
-
-int CAirForce::FindReconSlot() const {
-  for (int i = 0; i < kSlots; ++i)
-    if (m_aSlots[i].m_pType && m_aSlots[i].m_nCount > 0 && m_aSlots[i].m_pType->IsReconnaissance()) return i;
-  return -1;
-}
-
-int CAirForce::FindLargestOfClasses(std::initializer_list<int> classes) const {
-  for (const int nClass : classes) {
-    const int i =
-        FindHighestSlot([=](const CSlot& slot) { return slot.GetAttackClass() == nClass ? slot.m_nCount : 0; });
-    if (i >= 0) return i;
-  }
-  return -1;
-}
-
-int CAirForce::FindLeadAttackSlot() const {
-  return FindLargestOfClasses({CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel});
-}
-
-int CAirForce::FindLeadSlot() const {
-  return FindLargestOfClasses({CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel, CAir::kNoAttack});
-}
-
-int CAirForce::FindLeadSlotLevelFirst() const {
-  return FindLargestOfClasses({CAir::kLevel, CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kNoAttack});
-}
-
-int CAirForce::FindLargestBombSlot() const {
-  return FindHighestSlot([](const CSlot& slot) { return slot.GetEquipment().CarriesBombs() ? slot.m_nCount : 0; });
-}
-
-int CAirForce::GetFormationClass() const {
-  int nAircraft = 0;
-  int nFighters = 0;
-  int nArmyFighters = 0;
-  for (const CSlot& slot : m_aSlots) {
-    if (!slot.m_pType) continue;
-    nAircraft += slot.m_nCount;
-    if (!IsSingleSeatFighter(*slot.m_pType)) continue;
-    nFighters += slot.m_nCount;
-    if (slot.m_pType->m_nNationality == CAir::kJapaneseArmy) nArmyFighters += slot.m_nCount;
-  }
-  if (nArmyFighters == nAircraft) return 0;
-  if (nFighters == nAircraft) return 1;
-  if (nFighters >= 0.8 * nAircraft) return 2;
-  return IsBombingMission(m_nMission) && GetAttackAltitude(m_nMission) == kNightAltitude ? 3 : -1;
 }

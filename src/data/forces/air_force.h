@@ -10,7 +10,6 @@
 #include "platform/line_stepper.h"
 #include "platform/tracked.h"
 
-class CAirList;
 class CBasePoint;
 class CCarryList;
 class CShip;
@@ -41,6 +40,17 @@ class CAirForceData {
   int FindSlotOrEmpty(const CAir* pType, int nEquipment) const;  // -1 when other pairs hold all six
   int FindOrAddSlot(CAir* pType, int nEquipment);                // claims the empty slot
   int TakeEmptySlot(CAir* pType);
+  // The slot with a type that has the highest value above 0, or -1.
+  template <class Value>
+  int FindHighestSlot(Value value) const {
+    int nBest = -1;
+    int nHighest = 0;
+    for (int i = 0; i < kSlots; ++i) {
+      const int n = m_aSlots[i].m_pType ? value(m_aSlots[i]) : 0;
+      if (n > nHighest) nBest = i, nHighest = n;
+    }
+    return nBest;
+  }
   void AddCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount += n; }
   void SubtractCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount -= n; }
 };
@@ -92,24 +102,11 @@ class CAirForce : public CAirForceData {
   bool IsEmpty() const;      // nothing left, nothing driven back
   bool HasAircraft() const;  // something left to fight with
   bool IsFightersOnly() const;
-  bool HasHeavyLosses35() const { return HasLost(0.35); }
-  bool HasHeavyLosses50() const { return HasLost(0.5); }
+  bool HasLost(double fShare) const;  // or more, shot down
   int CountHighAltitudeAircraft() const;
   int CountStrikeAircraft() const;
   int GetTransportCapacity() const;
-  bool AreAllTypesAccepted(const CShipArray& ships) const;  // whether the ships can take them
-  void MoveCarrierAndLandAircraftTo(CAirList& list);
 
-  // The slot that leads, or -1.
-  int FindHighestLaunchLevelSlot(bool bFighters) const;
-  int FindReconSlot() const;
-  int FindLeadAttackSlot() const;
-  int FindLeadSlot() const;
-  int FindLeadSlotLevelFirst() const;
-  int FindLargestBombSlot() const;
-
-  // 0 army fighters only, 1 fighters only, 2 fighters from 80 percent on, 3 night bombing, -1 another composition.
-  int GetFormationClass() const;
   int GetFlightDistance() const;  // km
 
   // The flight on the map.
@@ -123,12 +120,8 @@ class CAirForce : public CAirForceData {
 
  private:
   int Lose(int nSlot, int n, std::array<int, kSlots>& aTally);
-  bool HasLost(double fShare) const;
   int SumSlots(int (*pValue)(const CSlot& slot)) const;  // over the slots with a type
-  template <class Value>
-  int FindHighestSlot(Value value) const;
-  int FindLargestOfClasses(std::initializer_list<int> classes) const;
-  bool HasTargetOfItsOwn() const;  // flies to a target and on to the end point
+  bool HasTargetOfItsOwn() const;                        // flies to a target and on to the end point
   void SetPath(CPoint from, CPoint to, bool bOutward);
   CPoint GetTargetPosition() const;
 

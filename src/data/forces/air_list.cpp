@@ -2,12 +2,7 @@
 
 #include <algorithm>
 
-#include "data/forces/air_category.h"
-#include "data/forces/air_force.h"
-#include "data/forces/air_organize.h"
-#include "data/forces/ship.h"
 #include "data/world/base.h"
-#include "data/world/days.h"
 #include "doc/links.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
@@ -45,17 +40,6 @@ void CAirList::SortByReadyDescending() {
   std::stable_sort(begin(), end(), [](const auto& a, const auto& b) { return a.m_nReady > b.m_nReady; });
 }
 
-void CAirList::SortFlyingBoatsFirst() {
-  auto itNext = begin();
-  for (bool CAir::*pMark : {&CAir::m_bPby, &CAir::m_bSunderland, &CAir::m_bPb2y}) {
-    const auto it = std::find_if(itNext, end(), [=](const CAirEntry& entry) { return entry.m_pType->*pMark; });
-    if (it != end()) std::rotate(itNext, it, it + 1), ++itNext;
-  }
-  std::stable_sort(itNext, end(), [](const auto& a, const auto& b) {
-    return a.m_pType->m_nRequiredPoints > b.m_pType->m_nRequiredPoints;
-  });
-}
-
 void CAirList::CopyNonEmptyTo(CAirList& other) const {
   other.Copy(*this);
   other.RemoveEmptyEntries();
@@ -65,39 +49,9 @@ void CAirList::AddAsUsed(const CAirList& other) {
   for (const CAirEntry& entry : other) AddUsed(AddType(entry.m_pType), entry.GetTotal());
 }
 
-void CAirList::AddReturnedAircraft(const CAirForceData& unit, CAirList& overflow) {
-  for (const CAirForceData::CSlot& slot : unit.m_aSlots) {
-    if (!slot.m_pType || slot.m_nCount == 0) continue;
-    CAirEntry& entry = Of(slot.m_pType);
-    const int nFits = std::clamp(kMaxAircraft - entry.m_nUsed, 0, slot.m_nCount);
-    entry.m_nUsed += nFits;
-    if (nFits < slot.m_nCount) overflow.Of(slot.m_pType).m_nReady += slot.m_nCount - nFits;
-  }
-}
-
-int CAirList::HalveAircraft() {
-  int nBombers = 0;
-  for (CAirEntry& entry : *this) {
-    if (entry.m_pType->IsBomber()) nBombers += entry.m_nReady / 2;
-    entry.m_nReady -= entry.m_nReady / 2;
-    entry.m_nUsed -= entry.m_nUsed / 2;
-  }
-  return nBombers;
-}
-
 void CAirList::ReturnToStockpile() const {
   for (const CAirEntry& entry : *this)
     entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.GetTotal(), kMaxStock);
-}
-
-void CAirList::AddToTypeTotals() const {
-  for (const CAirEntry& entry : *this) entry.m_pType->AddToTotalCount(entry.GetTotal());
-}
-
-void CAirList::KeepOnlyTypeOfNation(const CAir& type) {
-  std::erase_if(m_aEntries, [&](const CAirEntry& entry) {
-    return entry.IsEmpty() || (entry.m_pType != &type && entry.m_pType->m_nNationality == type.m_nNationality);
-  });
 }
 
 void CAirList::ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share) {
@@ -147,39 +101,23 @@ void CAirList::TakeSeiranReady(int& nAmount) {
 
 // ---- losses and service
 
-std::vector<int> CAirList::SaveCounts() const {
-  std::vector<int> aCounts;
+std::vector<int> CAirList::ForecastService(int nCapacity) const {
+  std::vector<int> aServiced;
   for (const CAirEntry& entry : *this) {
-    aCounts.push_back(entry.m_nReady);
-    aCounts.push_back(entry.m_nUsed);
+    const int nPoints = entry.m_pType->IsGuidedMissile() ? 0 : entry.m_pType->m_nMaintenancePoints;
+    int n = std::clamp(kMaxAircraft - entry.m_nReady, 0, std::max(entry.m_nUsed, 0));
+    if (nPoints > 0) n = std::clamp(nCapacity / nPoints, 0, n);
+    nCapacity -= n * nPoints;
+    aServiced.push_back(n);
   }
-  return aCounts;
-}
-
-void CAirList::RemoveSavedShare(const std::vector<int>& aSaved, CAirList& removed) {
-  const auto remove = [](int& nCount, int nSaved) {
-    const int nTaken = std::min(nCount, nSaved - nSaved * Random(11) / 100);
-    nCount -= nTaken;
-    return nTaken;
-  };
-  for (size_t i = 0; i < m_aEntries.size() && 2 * i + 1 < aSaved.size(); ++i) {
-    CAirEntry& entry = m_aEntries[i];
-    int nLost = remove(entry.m_nReady, aSaved[2 * i]);
-    nLost += remove(entry.m_nUsed, aSaved[2 * i + 1]);
-    if (nLost != 0) removed.Of(entry.m_pType).m_nReady = nLost;
-  }
+  return aServiced;
 }
 
 void CAirList::ServiceUsedAircraft(int nCapacity) {
-  for (CAirEntry& entry : *this) {
-    int n = std::clamp(kMaxAircraft - entry.m_nReady, 0, std::max(entry.m_nUsed, 0));
-    if (!entry.m_pType->IsGuidedMissile()) {
-      const int nPoints = std::max(entry.m_pType->m_nMaintenancePoints, 1);
-      n = std::clamp(nCapacity / nPoints, 0, n);
-      nCapacity -= n * nPoints;
-    }
-    entry.m_nReady += n;
-    entry.m_nUsed -= n;
+  const std::vector<int> aServiced = ForecastService(nCapacity);
+  for (int i = 0; i < GetListSize(); ++i) {
+    m_aEntries[i].m_nReady += aServiced[i];
+    m_aEntries[i].m_nUsed -= aServiced[i];
   }
 }
 
@@ -191,26 +129,6 @@ void CAirList::ServiceUsedAircraftInBulk(int nCapacity) {
     entry.m_nReady += n;
     entry.m_nUsed -= n;
     if (!bUnlimited) nCapacity -= n * nPoints;
-  }
-}
-
-void CAirList::CheckFailures(const CAirOrganize& group, CAirForceData& unit, CAirList* pFailures, int nKey,
-                             const CDays& date) {
-  for (const CAirOrganizeEntry& assigned : group.m_aEntries) {
-    const int nAssigned = assigned.m_nAssigned;
-    if (nAssigned <= 0) continue;
-    CAirEntry& entry = Of(assigned.m_pType);
-    entry.m_nReady -= nAssigned;
-    if (!pFailures) continue;
-
-    int nFailed = ApplyPercent(nAssigned, assigned.m_pType->GetEffectiveFailureRate(), nKey, date.GetSerial());
-    if (nFailed == nAssigned) --nFailed;  // someone always gets away
-    Trace<kBreakdowns>(assigned.m_pType, nAssigned, nFailed);
-    if (nFailed <= 0) continue;
-    entry.m_nUsed += nFailed;
-    pFailures->Of(assigned.m_pType).m_nReady += nFailed;
-    const int nSlot = unit.FindSlot(assigned.m_pType, assigned.m_nEquipment);
-    if (nSlot >= 0) unit.SubtractCount(nSlot, nFailed);
   }
 }
 
@@ -240,33 +158,6 @@ void CAirList::FormatTopReady(std::string& text) const {
 
 void CAirList::TraceEntries(const CTraceList& lines) const {
   for (const CAirEntry& entry : *this) lines.Add<kListAircraft>(entry.m_pType, entry.m_nReady, entry.m_nUsed);
-}
-
-int CAirListPlus::AddEntry(CAir* pType, CBase* pBase, CShip* pShip) {
-  CAirEntry& entry = m_aEntries.emplace_back();
-  entry.m_pType = pType;
-  entry.m_pBase = pBase;
-  entry.m_pShip = pShip;
-  return GetListSize() - 1;
-}
-
-std::string CAirListPlus::FormatByLocation() const {
-  std::string text;
-  const CAirEntry* pPrevious = nullptr;
-  for (const CAirEntry& entry : *this) {
-    if (pPrevious) text += "\r\n";
-    if (!pPrevious || pPrevious->m_pBase != entry.m_pBase || pPrevious->m_pShip != entry.m_pShip) {
-      std::string place = "国家備蓄";
-      if (entry.m_pBase)
-        place = entry.m_pBase->GetName();
-      else if (entry.m_pShip)
-        place = Format("%s %s", entry.m_pShip->m_pClass->GetTypeName(), entry.m_pShip->GetName());
-      text += Format("-----%s-----\r\n", place);
-    }
-    text += Format("%-*s × %3d", kNameColumns, entry.m_pType->m_strName, entry.m_nReady);
-    pPrevious = &entry;
-  }
-  return text;
 }
 
 // ---- validation

@@ -11,18 +11,11 @@
 #include "data/refusal.h"
 
 class CAirCategory;
-class CAirForce;
-class CAirForceData;
-class CAirOrganize;
 class CBase;
-class CDays;
-class CShip;
 struct CTraceList;
 
 struct CAirEntry : CStockEntry<CAir> {
-  int m_nLanding = 0;        // being landed by the carrier landing dialog
-  CBase* m_pBase = nullptr;  // where the aircraft are: in deployment lists only
-  CShip* m_pShip = nullptr;
+  int m_nLanding = 0;  // being landed by the carrier landing dialog
 };
 
 class CAirList : public CStockList<CAir, CAirEntry> {
@@ -41,19 +34,14 @@ class CAirList : public CStockList<CAir, CAirEntry> {
 
   int FindType(const CAir* pType) const { return FindListItem(pType); }
   void SortByReadyDescending();
-  void SortFlyingBoatsFirst();
   void CopyNonEmptyTo(CAirList& other) const;
   void AddAsUsed(const CAirList& other);
-  void AddReturnedAircraft(const CAirForceData& unit, CAirList& overflow);
 
   void SubtractReady(int i, int n);
   void AddUsed(int i, int n);
   int SubtractUsed(int i, int n);     // returns how many there were to take
   void RemoveAircraft(int i, int n);  // used ones first
-  int HalveAircraft();                // returns the ready bombers lost
   void ReturnToStockpile() const;
-  void AddToTypeTotals() const;
-  void KeepOnlyTypeOfNation(const CAir& type);
   // Turns ready aircraft into another type.
   void ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share);
   int CountSeiranReady() const;
@@ -66,12 +54,10 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   }
   int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
 
-  std::vector<int> SaveCounts() const;  // ready, used of every entry
-  void RemoveSavedShare(const std::vector<int>& aSaved, CAirList& removed);
+  // The maintenance at the end of a turn, in the order of the list; and how many of each entry it will make ready.
   void ServiceUsedAircraft(int nCapacity);
+  std::vector<int> ForecastService(int nCapacity) const;
   void ServiceUsedAircraftInBulk(int nCapacity);  // -1: unlimited
-  // Takes the aircraft of an organised group out of the list; with a list of failures some of them fail at take-off.
-  void CheckFailures(const CAirOrganize& group, CAirForceData& unit, CAirList* pFailures, int nKey, const CDays& date);
 
   std::string FormatReadyList() const;
   void FormatTopReady(std::string& text) const;  // appends
@@ -81,8 +67,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   static constexpr char kNoEngineYet[] = "発動機が未開発です";
   CRefusal ValidateForBase(const CBase* pBase) const;
   CRefusal ValidateTypes() const;
-  bool HasSameNationRole(const CAir& type) const;
-  bool HasReadyAntiAirMissile() const;
 
   int GetTotalAircraft() const { return GetListTotal(); }
   int GetEntryTotal(int i) const { return m_aEntries[i].GetTotal(); }
@@ -94,37 +78,22 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int CountFighters(int nWhich) const;
   int CountBombers(int nWhich) const;
   int CountPbyMarked(int nWhich) const;
-  enum EHeavyBomber { kB32, kB29, kB36 };
-  int CountB36(int nWhich) const { return CountHeavyBombers(kB36, nWhich); }
-  int GetHeavyBomberReady(EHeavyBomber type) const { return CountHeavyBombers(type, kReady); }
-  int CountLevelBombersInRange(int nMinRange) const;
   int CountLevelBombers() const;
   int CountNonLevelBombers() const;
   int CountReadyInterceptors() const;
-  int CountHighAltitudeInterceptors() const;
   int CountNightInterceptors() const;
   int CountDayInterceptors() const;
   int CountNightFighters() const;
   int CountDayFighters() const;
-  void CountUsFighters(int& nDay, int& nNight) const;  // adds to both
   int CountCategoryAircraft(const CAirCategory& category, int nWhich) const;
   int GetUsedMaintenanceLoad() const;
 
   int FindPbyEntry() const { return FindMarked(&CAir::m_bPby); }
   int FindSunderlandEntry() const { return FindMarked(&CAir::m_bSunderland); }
-  int FindBestReconEntry(int nLaunchLevel) const;
 
  private:
   static CRefusal ValidateType(const CAir& air);
-  int CountHeavyBombers(EHeavyBomber type, int nWhich) const;
   int FindMarked(bool CAir::*pMark) const;
 
   bool m_bCountsLanding = false;
-};
-
-// The same with the place of each entry, a type once for every place.
-class CAirListPlus : public CAirList {
- public:
-  int AddEntry(CAir* pType, CBase* pBase, CShip* pShip);
-  std::string FormatByLocation() const;
 };

@@ -5,10 +5,6 @@
 
 namespace {
 
-constexpr const char* kHeavyBombers[] = {"B32重爆", "B29重爆", "B36重爆"};
-
-bool IsHeavyBomber(const CAir& air, CAirList::EHeavyBomber type) { return air.m_strName == kHeavyBombers[type]; }
-
 bool IsLevelBombing(const CAir& air) { return air.m_nBombingType == CAir::kLevel; }
 bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBasing != CAir::kFloatPlane; }
 
@@ -17,17 +13,6 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 CRefusal CAirList::ValidateType(const CAir& air) {
   if (!air.IsJapanese()) return "日本以外の航空機は配置不可";
   return air.IsEngineAvailable() ? nullptr : kNoEngineYet;
-}
-
-bool CAirList::HasSameNationRole(const CAir& type) const {
-  return FindIf([&](const CAirEntry& entry) {
-           const CAir& other = *entry.m_pType;
-           return &other != &type && other.m_nNationality == type.m_nNationality && other.m_nRole == type.m_nRole;
-         }) >= 0;
-}
-
-bool CAirList::HasReadyAntiAirMissile() const {
-  return SumIf(kReady, [](const CAir& air) { return air.m_nRole == CAir::kAntiAirMissile; }) > 0;
 }
 
 int CAirList::GetSpaceUsed() const {
@@ -66,15 +51,6 @@ int CAirList::CountPbyMarked(int nWhich) const {
   return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
 }
 
-int CAirList::CountHeavyBombers(EHeavyBomber type, int nWhich) const {
-  const int i = FindIf([=](const CAirEntry& entry) { return IsHeavyBomber(*entry.m_pType, type); });
-  return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
-}
-
-int CAirList::CountLevelBombersInRange(int nMinRange) const {
-  return SumIf(kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && air.HasBombSlotInRange(nMinRange); });
-}
-
 int CAirList::CountLevelBombers() const {
   return SumIf(kBoth, [](const CAir& air) { return IsBomberNotFloatPlane(air) && IsLevelBombing(air); });
 }
@@ -85,10 +61,6 @@ int CAirList::CountNonLevelBombers() const {
 
 int CAirList::CountReadyInterceptors() const {
   return SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment(); });
-}
-
-int CAirList::CountHighAltitudeInterceptors() const {
-  return SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment() && air.m_bHighAltitude; });
 }
 
 int CAirList::CountNightInterceptors() const {
@@ -103,12 +75,6 @@ int CAirList::CountNightFighters() const {
 
 int CAirList::CountDayFighters() const { return CountFighters(kBoth) - CountNightFighters(); }
 
-void CAirList::CountUsFighters(int& nDay, int& nNight) const {
-  for (const CAirEntry& entry : *this)
-    if (entry.m_pType->m_nNationality == CAir::kUsa && entry.m_pType->IsFighter())
-      (entry.m_pType->m_bNight ? nNight : nDay) += entry.GetTotal();
-}
-
 int CAirList::CountCategoryAircraft(const CAirCategory& category, int nWhich) const {
   return SumIf(nWhich, [&](const CAir& air) { return category.IndexOf(&air) >= 0; });
 }
@@ -121,11 +87,4 @@ int CAirList::GetUsedMaintenanceLoad() const {
 
 int CAirList::FindMarked(bool CAir::*pMark) const {
   return FindIf([=](const CAirEntry& entry) { return entry.m_pType->*pMark; });
-}
-
-int CAirList::FindBestReconEntry(int nLaunchLevel) const {
-  return FindHighest([=](const CAirEntry& entry) {
-    const bool bSuits = entry.m_nReady > 7 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel;
-    return bSuits ? entry.m_pType->GetReconRange() : 0;
-  });
 }

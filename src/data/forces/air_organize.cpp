@@ -86,12 +86,6 @@ int CAirOrganize::FindEntry(const CAir* pType, int nEquipment) const {
   return -1;
 }
 
-bool CAirOrganize::HasGuidedWeaponOf(const CAir& type) const {
-  const CAir* pWeapon = type.GetGuidedWeaponType();
-  return pWeapon && std::any_of(m_aEntries.begin(), m_aEntries.end(),
-                                [=](const CAirOrganizeEntry& entry) { return entry.m_pType == pWeapon; });
-}
-
 void CAirOrganize::AssignCarriedMissiles() {
   for (CAirOrganizeEntry& entry : m_aEntries)
     if (entry.m_pType->IsGuidedMissile()) entry.m_nAssigned = 0;
@@ -137,13 +131,6 @@ int CAirOrganize::GetFuelNeed() const {
   return (nTenths + 9) / 10;
 }
 
-int CAirOrganize::GetBestReconDefence() const {
-  int nBest = 0;
-  for (const CAirOrganizeEntry& entry : m_aEntries)
-    if (entry.m_pType->GetReconRange() != 0) nBest = std::max(nBest, entry.m_pType->m_nDefence);
-  return nBest;
-}
-
 // ---- traces
 
 static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし" : AirSlotNames[nEquipment]; }
@@ -157,26 +144,6 @@ void CAirOrganize::TraceEntries(const CTraceList& lines) const {
 }
 
 // ---- selection
-
-template <class Condition>
-void CAirOrganize::ExcludeIf(Condition condition) {
-  for (CAirOrganizeEntry& entry : m_aEntries)
-    if (condition(entry)) entry.m_bExcluded = true;
-}
-
-// Of each type only the entry of the slot that was chosen for it stays; slot -1 excludes the type.
-template <class Choice>
-void CAirOrganize::KeepChosenSlots(Choice choice) {
-  const CAir* pPrevious = nullptr;
-  for (const CAirOrganizeEntry& entry : m_aEntries) {
-    if (entry.m_pType != pPrevious) KeepOnlySlot(entry.m_pType, choice(*entry.m_pType));
-    pPrevious = entry.m_pType;
-  }
-}
-
-void CAirOrganize::ExcludeAll() {
-  ExcludeIf([](const CAirOrganizeEntry&) { return true; });
-}
 
 void CAirOrganize::KeepOnlySlot(const CAir* pType, int nEquipment) {
   ExcludeIf([=](const CAirOrganizeEntry& entry) {
@@ -192,71 +159,7 @@ void CAirOrganize::ExcludeFloatPlanes() {
   ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nBasing == CAir::kFloatPlane; });
 }
 
-void CAirOrganize::ExcludeLandBased() {
-  ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nBasing == CAir::kLandBased; });
-}
-
-void CAirOrganize::ExcludeForRecon(int nMinRange) {
-  ExcludeIf([=](const CAirOrganizeEntry& entry) {
-    return entry.m_pType->IsTransport() || entry.m_pType->GetReconRange() < nMinRange;
-  });
-}
-
-void CAirOrganize::ExcludeDefenceAtMost(int nValue) {
-  ExcludeIf([=](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nDefence <= nValue; });
-}
-
-void CAirOrganize::ExcludeForAirborne(int nMinRange) {
-  ExcludeIf([=](const CAirOrganizeEntry& entry) {
-    return !entry.m_pType->IsTransport() || entry.m_pType->m_aSlots[CAir::kAirborneSlot].m_nRange < nMinRange;
-  });
-}
-
-void CAirOrganize::ExcludeOutOfRange(int nMinRange) {
-  ExcludeIf([=](const CAirOrganizeEntry& entry) { return entry.GetRange() < nMinRange; });
-}
-
 void CAirOrganize::SelectBestBombFits(int nMinRange) {
   KeepChosenSlots([=](const CAir& air) { return air.FindBestBombSlot(nMinRange); });
   ExcludeFloatPlanes();
-  ExcludeOutOfRange(nMinRange);
-}
-
-void CAirOrganize::SelectLevelBomberFits(int nMinRange) {
-  KeepChosenSlots([=](const CAir& air) { return air.IsLandLevelBomber() ? air.FindBestBombSlot(nMinRange) : -1; });
-  ExcludeOutOfRange(nMinRange);
-}
-
-void CAirOrganize::SelectEscortFits(int nMinRange) {
-  KeepChosenSlots([=](const CAir& air) { return air.FindUnloadedFighterSlot(nMinRange); });
-}
-
-void CAirOrganize::SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs) {
-  KeepChosenSlots([=](const CAir& air) {
-    int nSlot = -1;
-    if (air.IsBomber())
-      nSlot = air.FindTorpedoOrAllowedSlot(nMinRange, bSmallBombs, bMediumBombs);
-    else if (air.IsFighter())
-      nSlot = air.FindHeaviestAllowedBombSlot(nMinRange, bSmallBombs, bMediumBombs);
-    Trace<kRaidFit>(air, NameOfSlot(nSlot), AirLoadNames[nSlot < 0 ? 0 : air.m_aSlots[nSlot].m_nLoadKind]);
-    return nSlot;
-  });
-  ExcludeOutOfRange(nMinRange);
-}
-
-void CAirOrganize::SelectTorpedoOrBombFits() {
-  KeepChosenSlots([](const CAir& air) {
-    const int nSlot = air.FindTorpedoOrHeaviestSlot(1);
-    return nSlot >= 0 ? nSlot : air.FindUnloadedSlot(1);
-  });
-}
-
-void CAirOrganize::SelectB36Fit() {
-  KeepChosenSlots([](const CAir& air) { return air.m_strName == "B36重爆" ? air.FindBestBombSlot(10000) : -1; });
-}
-
-void CAirOrganize::SelectPbyBombing3Fit(int nMinRange) {
-  KeepChosenSlots([=](const CAir& air) {
-    return air.m_bPby && air.m_aSlots[CAir::kBombSlot3].m_nRange >= nMinRange ? CAir::kBombSlot3 : -1;
-  });
 }

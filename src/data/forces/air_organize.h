@@ -70,7 +70,6 @@ class CAirOrganize {
   int GetAircraftLeftBehind() const;
   int GetTotalAircraft() const;
   int FindEntry(const CAir* pType, int nEquipment) const;
-  bool HasGuidedWeaponOf(const CAir& type) const;
   void AssignCarriedMissiles();
   void RemoveAssignedFromReady();
   void SubtractReadyOfType(const CAir* pType, int n);
@@ -79,25 +78,27 @@ class CAirOrganize {
   void AddFuelUse(int n) { m_nLightOilUsed += n; }
   void AddBombLoad(double f) { m_fBombLoadUsed += f; }
   int GetFuelNeed() const;
-  int GetBestReconDefence() const;
   void TraceEntries(const CTraceList& lines) const;
 
   // ---- selection: what is excluded stays so until ClearErrors
-  void ExcludeAll();
-  void KeepOnlySlot(const CAir* pType, int nEquipment);
+  template <class Condition>
+  void ExcludeIf(Condition condition) {
+    for (CAirOrganizeEntry& entry : m_aEntries)
+      if (condition(entry)) entry.m_bExcluded = true;
+  }
+  void KeepOnlySlot(const CAir* pType, int nEquipment);  // -1 excludes the type
+  // Of each type only the entry of the slot that is chosen for it.
+  template <class Choice>
+  void KeepChosenSlots(Choice choice) {
+    const CAir* pPrevious = nullptr;
+    for (const CAirOrganizeEntry& entry : m_aEntries) {
+      if (entry.m_pType != pPrevious) KeepOnlySlot(entry.m_pType, choice(*entry.m_pType));
+      pPrevious = entry.m_pType;
+    }
+  }
   void ExcludeAboveLaunchLevel(int nLevel);
   void ExcludeFloatPlanes();
-  void ExcludeLandBased();
-  void ExcludeForRecon(int nMinRange);
-  void ExcludeDefenceAtMost(int nValue);
-  void ExcludeForAirborne(int nMinRange);
   void SelectBestBombFits(int nMinRange);
-  void SelectLevelBomberFits(int nMinRange);
-  void SelectEscortFits(int nMinRange);
-  void SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs);
-  void SelectTorpedoOrBombFits();
-  void SelectB36Fit();
-  void SelectPbyBombing3Fit(int nMinRange);
   int FindLongestRangeCandidate() const;
   // The orders of preference: 0 dive, 1 torpedo, 2 glide, 3 level bombing.
   int FindLongestRangeOfClass(int nOrder) const;
@@ -110,17 +111,10 @@ class CAirOrganize {
   int FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillUnloadedFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit);
-  int FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirForceData& unit);
   int FillAll(int& nLightOil, int& nWanted, CAirForceData& unit);
+  int FillTypes(const std::function<bool(const CAir& type)>& accepts, int& nLightOil, int& nWanted,
+                CAirForceData& unit);
   int FillEntry(CAirOrganizeEntry& entry, int& nLightOil, int& nWanted, CAirForceData& unit);  // also an excluded one
-
-  // ---- the establishment that the computer player keeps at home: taken out of the group's counts
-  void ReserveQuotaByPriority(const CBase& base);
-  void ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers);
-  void SubtractUsedFromQuotas(int& nFighters, int& nBombers) const;
-  void ReserveAustralianQuota(int& nFighters, int& nBombers);
-  void ReserveQuotaByRange(int& nFighters, int& nBombers, int nMinRange);
-  void ReserveQuotaShortRange(int& nFighters, int& nBombers, int nMinRange);
 
  private:
   struct CBudget;
@@ -128,17 +122,10 @@ class CAirOrganize {
   void AddEntry(const CAirEntry& source, int nEquipment, bool bAlternative = false);
   void AddEntries(const CAirList& list, int nEquipment);
   template <class Condition>
-  void ExcludeIf(Condition condition);
-  template <class Choice>
-  void KeepChosenSlots(Choice choice);
-  void ExcludeOutOfRange(int nMinRange);
-  template <class Condition>
   int FindLongestRange(Condition condition) const;
   int Assign(CAirOrganizeEntry& entry, int nAtMost, CBudget& budget);
   template <class Condition>
   int FillInOrder(CBudget budget, Condition condition);
-  template <class Condition>
-  void ReserveQuota(int& nFighters, int& nBombers, Condition condition);
 };
 
 // The groups of one operation, one for each launching ship or base. Copying makes new groups.
@@ -158,10 +145,6 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   int GetTotalAircraft() const;
 
   void ClearAssigned();
-  void SelectTorpedoOrBombFits();
-  void ExcludeLandBased();
-  void ExcludeAboveShipLevel();
-  void ExcludeNonCarriers();
   void TraceEntries(const CTraceList& lines) const;
 
   // Fills from the operational ships, each within its own light oil.

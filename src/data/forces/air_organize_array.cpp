@@ -43,23 +43,6 @@ void CAirOrganizeArray::ClearAssigned() {
   for (CAirOrganize* p : *this) p->ClearAssigned();
 }
 
-void CAirOrganizeArray::SelectTorpedoOrBombFits() {
-  for (CAirOrganize* p : *this) p->SelectTorpedoOrBombFits();
-}
-
-void CAirOrganizeArray::ExcludeLandBased() {
-  for (CAirOrganize* p : *this) p->ExcludeLandBased();
-}
-
-void CAirOrganizeArray::ExcludeAboveShipLevel() {
-  for (CAirOrganize* p : *this) p->ExcludeAboveLaunchLevel(p->m_pShip->m_pClass->m_nAirfield);
-}
-
-void CAirOrganizeArray::ExcludeNonCarriers() {
-  for (CAirOrganize* p : *this)
-    if (p->m_pShip->m_pClass->GetTypeGroup() != kGroupCarrier) p->ExcludeAll();
-}
-
 void CAirOrganizeArray::TraceEntries(const CTraceList& lines) const {
   for (const CAirOrganize* p : *this) p->TraceEntries(lines);
 }

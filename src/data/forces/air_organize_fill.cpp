@@ -1,4 +1,4 @@
-// Filling: organised groups assign aircraft to an air unit, or keep them at home.
+// Filling: organised groups assign aircraft to an air unit.
 #include <algorithm>
 #include <climits>
 
@@ -114,10 +114,11 @@ int CAirOrganize::FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit
   return FillInOrder({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry&) { return true; });
 }
 
-int CAirOrganize::FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirForceData& unit) {
+int CAirOrganize::FillTypes(const std::function<bool(const CAir& type)>& accepts, int& nLightOil, int& nWanted,
+                            CAirForceData& unit) {
   double fBombLoad = kUnlimited;
   return FillInOrder({nLightOil, fBombLoad, nWanted, unit},
-                     [=](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nDefence == nValue; });
+                     [&](const CAirOrganizeEntry& entry) { return accepts(*entry.m_pType); });
 }
 
 int CAirOrganize::FillAll(int& nLightOil, int& nWanted, CAirForceData& unit) {
@@ -129,75 +130,4 @@ int CAirOrganize::FillEntry(CAirOrganizeEntry& entry, int& nLightOil, int& nWant
   double fBombLoad = kUnlimited;
   CBudget budget{nLightOil, fBombLoad, nWanted, unit};
   return Assign(entry, entry.m_nReady, budget);
-}
-
-// ---- quotas
-
-// The quota that a type counts for; null for types that have none.
-static int* QuotaOf(const CAir& air, int& nFighters, int& nBombers) {
-  return air.IsFighter() ? &nFighters : air.IsBomber() ? &nBombers : nullptr;
-}
-
-static void KeepHome(int& nCount, int& nQuota) {
-  const int n = std::clamp(nQuota, 0, std::max(nCount, 0));
-  nCount -= n;
-  nQuota -= n;
-}
-
-void CAirOrganize::ReserveQuotaByPriority(const CBase& base) {
-  CAirArray priorities;
-  std::vector<CAir*> aTypes;
-  base.GetCategoryTypes(aTypes);  // the newest first; they go to the front
-  for (auto it = aTypes.rbegin(); it != aTypes.rend(); ++it) priorities.Add(*it);
-  Trace<kAirKeepFirst>(priorities);
-
-  int nFighters = base.m_aAirEstablishment[kFighterEstablishment];
-  int nBombers = base.m_aAirEstablishment[kBomberEstablishment];
-  for (const CAir* p : priorities) {
-    int* pQuota = QuotaOf(*p, nFighters, nBombers);
-    const auto it = std::find_if(m_aEntries.begin(), m_aEntries.end(),
-                                 [=](const CAirOrganizeEntry& entry) { return entry.m_pType == p; });
-    if (!pQuota || it == m_aEntries.end()) continue;
-    KeepHome(it->m_nReady, *pQuota);
-    KeepHome(it->m_nUsed, *pQuota);
-  }
-  Trace<kAirKept>("定数除外後", nFighters, nBombers);
-}
-
-void CAirOrganize::ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers) {
-  CAirArray types;
-  for (const CAirOrganizeEntry& entry : m_aEntries) types.AddUnique(entry.m_pType);
-  types = types.SortByRequiredPoints();
-  Trace<kAirDropFirst>(types);
-  for (const CAir* p : types) ReserveQuota(nFighters, nBombers, [=](const CAir& air) { return &air == p; });
-}
-
-void CAirOrganize::SubtractUsedFromQuotas(int& nFighters, int& nBombers) const {
-  for (const CAirOrganizeEntry& entry : m_aEntries)
-    if (int* pQuota = QuotaOf(*entry.m_pType, nFighters, nBombers)) *pQuota -= entry.m_nUsed;
-  nFighters = std::max(nFighters, 0);
-  nBombers = std::max(nBombers, 0);
-}
-
-template <class Condition>
-void CAirOrganize::ReserveQuota(int& nFighters, int& nBombers, Condition condition) {
-  for (CAirOrganizeEntry& entry : m_aEntries) {
-    int* pQuota = QuotaOf(*entry.m_pType, nFighters, nBombers);
-    if (pQuota && condition(*entry.m_pType)) KeepHome(entry.m_nReady, *pQuota);
-  }
-}
-
-void CAirOrganize::ReserveAustralianQuota(int& nFighters, int& nBombers) {
-  ReserveQuota(nFighters, nBombers, [](const CAir& air) { return air.m_nNationality == CAir::kAustralia; });
-}
-
-void CAirOrganize::ReserveQuotaByRange(int& nFighters, int& nBombers, int nMinRange) {
-  ReserveQuota(nFighters, nBombers, [=](const CAir& air) {
-    return nMinRange != 0 && air.m_aSlots[CAir::kTransferSlot].m_nRange >= nMinRange;
-  });
-}
-
-void CAirOrganize::ReserveQuotaShortRange(int& nFighters, int& nBombers, int nMinRange) {
-  ReserveQuota(nFighters, nBombers,
-               [=](const CAir& air) { return air.m_aSlots[CAir::kTransferSlot].m_nRange < nMinRange; });
 }

@@ -13,7 +13,6 @@
 
 class CAirForce;
 class CAirList;
-class CAirListPlus;
 class CArmy;
 class CBase;
 class CBasePoint;

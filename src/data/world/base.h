@@ -22,10 +22,7 @@
 
 class CAir;
 class CAirCategory;
-class CAirForce;
 class CAirForceData;
-class CAirListPlus;
-class CAirOrganize;
 class CCarryList;
 class CPositionList;
 class CShip;
@@ -298,7 +295,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SetDefaultEngineeringTargets();
 
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
-  CRefusal GetAirUnitBlock(const CAirForceData& force) const;
 
   void ResetPatrol();  // no type, range or flag
 
@@ -317,26 +313,15 @@ class CBase : public CBasePoint, public CBaseState {
 
   // ---- aircraft: base_aircraft.cpp
 
-  // Wear of one turn. The second list tells it by base.
-  void AirAttrition(CAirList& losses, CAirListPlus* pLossesByBase);
-  // Take-off; aircraft that break down stay behind. A slot's count of -1 asks for as many as possible. The key and
-  // the date round: see ApplyPercent.
-  void LaunchWithBreakdowns(CAirForceData& force, CAirList& losses, int nKey, int nDate);
-  void LandAirForce(CAirForce& force);
-  void LaunchEight(CAir* pAir);
-  void ConsumeAirFuel(const CAirOrganize& group);
-  void ConsumeAirAmmunition(const CAirOrganize& group);
+  // What an own base can service in a turn: by its maintenance troops, and by flying boat tenders in port.
+  int GetMaintenanceCapacity() const;
   void RepairAircraft(int nPoints);
   void EndOfTurnRefresh(int nExtraPoints);
   void SaveAirListOrder();
   void RestoreAirListOrder();
   void AddAircraftHolding(CAir* pAir, CPositionList& result);
-  void RemoveBombersForArmistice();
 
   int CountFighters() const;
-  bool HasFighterStrength(int n) const;
-  bool HasNightInterceptorStrength(int n) const;
-  bool HasInterceptorStrength(int n) const;
 
   CAir* GetCategoryCurrentType(int nSlot) const;
   int FindCategorySlot(const CAir* pAir) const;
@@ -349,12 +334,8 @@ class CBase : public CBasePoint, public CBaseState {
   CCategorySlots FindCategorySlots() const;
   int CountCategoryAircraft(int nSlot, int nWhich) const;
   CAirCategory* FindCategoryByKind(int nKind) const;
-  int CheckEstablishment(int nEstablishment, double factor);  // into m_aSufficiency; returns the number aimed at
   int GetFlyingBoatShortfall() const;
   void GetCategoryTypes(std::vector<CAir*>& result) const;
-  bool HasManyUncategorisedBombers() const;
-  // How far a type has given way to the next of its category: 4 down to 1, -1 outside the change.
-  int GetSuccessorStage(const CAir* pAir, CAir*& pSuccessor, int nDate, int nLimit) const;
 
   // ---- land units and cargo: base_land_units.cpp
 

@@ -66,16 +66,6 @@ void CBase::SetDefaultEngineeringTargets() {
 
 // ---- aircraft
 
-CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
-  for (int i = 0; i < force.GetSlotCount(); ++i) {
-    const CAir& air = *force.m_aSlots[i].m_pType;
-    if (air.IsSeaplane() && m_nPortSize == kNoPort) return "泊地無し 着陸不可";
-    if ((air.m_nBasing == CAir::kCarrierBased || air.m_nBasing == CAir::kLandBased) && !CanOperateLandAircraft())
-      return "飛行場能力不足";
-  }
-  return nullptr;
-}
-
 void CBase::ResetPatrol() {
   m_pPatrolAir = nullptr;
   m_nPatrolMode = kNormalPatrol;

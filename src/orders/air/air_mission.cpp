@@ -24,16 +24,18 @@
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"
-#include "orders/air/air_mission_ground.h"
 #include "orders/air/counter_attack.h"
 #include "orders/air/fleet_air_plan.h"
 #include "orders/air/interception.h"
+#include "orders/air/missing_aircraft.h"
+#include "orders/air/take_off_and_landing.h"
 #include "orders/land/airborne_attack.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 void CStage::LandOnDeck(CForce& fleet, CAirForce& unit) { LandOnFleet(fleet, unit); }
@@ -53,15 +55,9 @@ void CStage::Fight(CBaseRaid& raid) {
   raid.Fight(unseen);
 }
 
-bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit) {
-  constexpr double kWorthAWarning = 10;
-  if (unit.m_nSide != kSideJapan || IsStrategicMission(unit.m_nMission) ||
-      !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) || GetMissingRate(doc, unit).dPercent < kWorthAWarning)
-    return true;
-  return Ask({.strText = "行方不明の発生率が１０％以上になる可能性があります",
-              .strFirst = "実行",
-              .strSecond = "中止",
-              .strTitle = "行方不明警告"}) == 1;
+int GetRaidMessageMs(const CBasePoint& target) {
+  constexpr int kShownMs = 800;
+  return (target.IsBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE) ? kShownMs : 0;
 }
 
 namespace {
@@ -300,8 +296,8 @@ class CAirMission {
     if (m_bJapanese || !pBase || m_unit.m_nMission == kReconFlight) return;
     CSinarioHeader& header = m_doc.GetSinarioHeader();
     const int nKind = m_unit.m_nStrikeKind;
-    if (nKind == kStrategicRaid && m_unit.HasHeavyLosses35()) header.m_pStrategicBombingTarget = pBase;
-    if ((nKind == kBaseStrike1 || nKind == kBaseStrike2 || nKind == kPortStrike) && m_unit.HasHeavyLosses50()) {
+    if (nKind == kStrategicRaid && m_unit.HasLost(0.35)) header.m_pStrategicBombingTarget = pBase;
+    if ((nKind == kBaseStrike1 || nKind == kBaseStrike2 || nKind == kPortStrike) && m_unit.HasLost(0.5)) {
       header.m_pNormalBombingTarget = pBase;
       header.m_nNormalBombingTurn = header.m_nDate;
     }

@@ -13,9 +13,6 @@ class CBase;
 class CKavrelDoc;
 class CStage;
 
-// Of the player's units. False: the risk that some don't find home keeps him from it.
-bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit);
-
 // The order, of either side.
 CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
@@ -23,3 +20,6 @@ void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
 // The fleet that is met sends its aircraft before the guns fire. False: the moving one has no ship left, and has gone.
 bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage);
+
+// Players may let the messages of raids go by themselves: after how long. 0: each waits for its answer.
+int GetRaidMessageMs(const CBasePoint& target);

@@ -13,6 +13,7 @@
 #include "orders/air/air_mission.h"
 #include "orders/air/air_plan.h"
 #include "orders/air/air_sortie_dialog.h"
+#include "orders/air/missing_aircraft.h"
 #include "orders/air/patrol.h"
 #include "orders/air/us_target_dialog.h"
 #include "orders/land/airborne_attack.h"
@@ -257,10 +258,6 @@ void PatrolNow(CMainFrame&, CStep& step) {
   if (Organize(order, *pStart, {.nMission = kTemporaryPatrol}, sortie) != EAirAnswer::kFormed) return;
   if (const CRefusal why = SendPatrol(ActiveDoc(), std::move(sortie), GetStage())) return Tell(why);
   GetPhase() == kPhaseOperations ? order.EndCommand() : order.Complete();
-}
-
-bool HasRegularPatrol(const CBasePoint& start) {
-  return start.IsBase() ? start.AsBase()->m_pPatrolAir : start.AsForce()->m_pPatrolAir;
 }
 
 // More aircraft may come: the player can order it all the same.

@@ -12,7 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 #include "doc/stage.h"
-#include "orders/air/air_mission_ground.h"
+#include "orders/air/take_off_and_landing.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
 
@@ -23,7 +23,10 @@ int FindPatrolEntry(const CBase& base) {
   const CAirList& list = base.m_AirList;
   for (const int i : {list.FindPbyEntry(), list.FindSunderlandEntry()})
     if (i >= 0 && list[i].m_nReady >= kPatrolAircraft) return i;
-  return list.FindBestReconEntry(base.m_nAirfieldCapacity);
+  return list.FindHighest([&](const CAirEntry& entry) {
+    const bool bSuits = entry.m_nReady >= kPatrolAircraft && entry.m_pType->m_nLaunchLevel <= base.m_nAirfieldCapacity;
+    return bSuits ? entry.m_pType->GetReconRange() : 0;
+  });
 }
 
 void PatrolFrom(CKavrelDoc& doc, CBase& base) {

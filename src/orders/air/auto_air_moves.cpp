@@ -8,6 +8,8 @@
 #include "doc/stage.h"
 #include "doc/work/air_mission_work.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/flight_targets.h"
+#include "orders/air/missing_aircraft.h"
 #include "ui/question.h"
 
 namespace {
@@ -29,7 +31,7 @@ CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
   if (!IsNoStormOrFogAt(doc, from)) return {&from, "は悪天候の為離陸不可！"};
   if (!CanLaunch(from, unit)) return {&from, "の飛行場能力不足の為離陸不可！"};
   if (!IsNoStormOrFogAt(doc, to)) return {&to, "は悪天候の為着陸不可！"};
-  if (to.GetAirUnitBlock(unit)) return {&to, "飛行場能力不足の為着陸不可！"};
+  if (CheckAirfield(unit, to)) return {&to, "飛行場能力不足の為着陸不可！"};
   return {};
 }
 

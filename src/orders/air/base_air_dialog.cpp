@@ -58,12 +58,11 @@ void CBaseAirOrganizeDlg::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const CBase& base = m_plan.GetBase();
   canvas.Text(kBaseAirName, base.GetName(), FontGothic16Bold);
-  DrawCells(
-      canvas, kBaseAirFacts,
-      {std::to_string(base.m_nAirfieldCapacity), std::to_string(doc.GetSinarioHeader().m_nOctane),
-       std::to_string(base.m_LandList.GetMaintenanceCapacity() + doc.GetShipArray().GetFlyingBoatTenderCapacity(base)),
-       Format("%6d/%6d/%6d", base.m_AirList.CountNonSeaplanes(), base.m_AirList.CountSeaplanes(),
-              base.m_AirList.GetTotalAircraft())});
+  DrawCells(canvas, kBaseAirFacts,
+            {std::to_string(base.m_nAirfieldCapacity), std::to_string(doc.GetSinarioHeader().m_nOctane),
+             std::to_string(base.GetMaintenanceCapacity()),
+             Format("%6d/%6d/%6d", base.m_AirList.CountNonSeaplanes(), base.m_AirList.CountSeaplanes(),
+                    base.m_AirList.GetTotalAircraft())});
 
   const auto write = [&](const CCellLayout& cell, const std::string& strText) {
     canvas.Text(cell.place, strText, FontGothic14, kWhite, cell.align);

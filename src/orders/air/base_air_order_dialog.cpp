@@ -25,17 +25,6 @@ void OrderAircraft(CWnd& parent, CBase& base) {
   if (CBaseAirOrderDlg(&parent, base).DoModal() == kOk) NotifyDataChanged(kAircraftMoved, &base);
 }
 
-std::vector<int> ForecastMaintenance(const CAirList& aircraft, int nCapacity) {
-  std::vector<int> aMaintained;
-  for (const CAirEntry& entry : aircraft) {
-    const int nPoints = entry.m_pType->m_nMaintenancePoints;
-    const int n = nPoints > 0 ? std::min(entry.m_nUsed, nCapacity / nPoints) : entry.m_nUsed;
-    aMaintained.push_back(n);
-    nCapacity -= nPoints * n;
-  }
-  return aMaintained;
-}
-
 CBaseAirOrderDlg::CBaseAirOrderDlg(CWnd* pParent, CBase& base)
     : CPictureDialog(pParent, "航空機整備順", "airorder1.bmp", kBaseAirOrderSize, kSpots),
       m_base(base),
@@ -60,7 +49,7 @@ bool CBaseAirOrderDlg::OnInitDialog() {
 }
 
 void CBaseAirOrderDlg::ShowOrder() {
-  m_aMaintained = ForecastMaintenance(m_aircraft, m_base.m_LandList.GetFirstMaintenanceCapacity());
+  m_aMaintained = m_aircraft.ForecastService(m_base.GetMaintenanceCapacity());
   m_list.Refill(m_aircraft.GetListSize());
   Invalidate();
 }
@@ -102,7 +91,7 @@ void CBaseAirOrderDlg::DrawContents(CCanvas& canvas) {
       {std::to_string(m_base.m_nAirfieldCapacity),
        Format("%5d/%5d/%5d", m_aircraft.CountNonSeaplanes(), m_aircraft.CountSeaplanes(), m_aircraft.GetListTotal()),
        Format("%4d/%4d", i < 0 ? 0 : units[i].m_nReady, i < 0 ? 0 : units[i].m_nUsed),
-       std::to_string(units.GetFirstMaintenanceCapacity())});
+       std::to_string(m_base.GetMaintenanceCapacity())});
 }
 
 // ---- the main frame's

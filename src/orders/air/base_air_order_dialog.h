@@ -11,9 +11,6 @@ class CBase;
 
 void OrderAircraft(CWnd& parent, CBase& base);  // asks, and tells the windows
 
-// How many used aircraft of each entry will be made ready, from the top of the list on.
-std::vector<int> ForecastMaintenance(const CAirList& aircraft, int nCapacity);
-
 class CBaseAirOrderDlg : public CPictureDialog {
  public:
   CBaseAirOrderDlg(CWnd* pParent, CBase& base);

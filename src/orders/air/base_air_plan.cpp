@@ -7,15 +7,6 @@
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 
-namespace {
-// How far it is from there to the US mainland.
-bool ReachesUsMainland(const CBase& base, int nRange) {
-  constexpr int kNear = 3000, kFar = 10000;
-  const int nPlace = GetSpecialLocation(base);
-  return nPlace != kNoSpecialLocation && nRange >= (nPlace == kInJapan ? kFar : kNear);
-}
-}  // namespace
-
 CBaseAirPlan::CBaseAirPlan(CBase& base, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(base, task, kNormalPatrol), m_base(base) {
   if (GetMission() == kTemporaryPatrol)
@@ -210,6 +201,6 @@ bool CBaseAirPlan::IsChosenFit(const CAirOrganizeEntry& entry, const CAutoOrgani
   const bool bTorpedoes =
       settings.nLoad == CAutoOrganizeSettings::kGuidedWeapons || settings.nLoad == CAutoOrganizeSettings::kTorpedoes;
   if (bTorpedoes && choosesLoad(CAirEquipment::kTorpedo)) return reachesWith(entry, CAirEquipment::kTorpedo);
-  const CAir::CBombingSlots slots = air.ChooseBombingSlotsInRange(settings.nMinRange);
+  const CBombingSlots slots = ChooseBombingSlotsInRange(air, settings.nMinRange);
   return entry.m_nEquipment == (air.IsFighter() ? slots.m_nLight : air.IsBomber() ? slots.m_nHeavy : CAir::kSlots);
 }

@@ -180,8 +180,12 @@ CRefusal GetObstacle(const CShip& ship, const CAir& type) {
 
 // The heaviest, on the first ship that takes it.
 bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
-  int nSlot = unit.FindHighestLaunchLevelSlot(bFighters);
-  if (nSlot < 0 && !bFighters) nSlot = unit.FindReconSlot();
+  int nSlot = unit.FindHighestSlot([=](const CAirForceData::CSlot& slot) {
+    return slot.m_nCount > 0 && slot.m_pType->IsFighter() == bFighters ? slot.m_pType->m_nLaunchLevel : 0;
+  });
+  if (nSlot < 0 && !bFighters)  // some need no deck at all
+    nSlot = unit.FindHighestSlot(
+        [](const CAirForceData::CSlot& slot) { return slot.m_nCount > 0 && slot.m_pType->IsReconnaissance() ? 1 : 0; });
   if (nSlot < 0) return false;
   CAirForceData::CSlot& slot = unit.m_aSlots[nSlot];
   CAir& type = *slot.m_pType;

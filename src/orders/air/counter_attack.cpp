@@ -20,6 +20,13 @@ int GetCounterattackPercent(int nLevel) {
   return kPercent[std::clamp<int>(nLevel, 0, std::size(kPercent) - 1)];
 }
 
+void SelectTorpedoOrBombFits(CAirOrganize& group) {
+  group.KeepChosenSlots([](const CAir& air) {
+    const int nSlot = air.FindTorpedoOrHeaviestSlot(1);
+    return nSlot >= 0 ? nSlot : air.FindUnloadedSlot(1);
+  });
+}
+
 CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   constexpr int kLeast = 10, kFlakForHit = 40, kFlakForOne = 100;
   CAirSortie sortie{std::make_unique<CAirForce>(), {}};
@@ -33,10 +40,14 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   groups.AddShips(fleet.GetShips(), &CAirOrganize::AddBombingEntries);
   int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
   Trace<kCounterRate>(nLevel, GetCounterattackPercent(nLevel), groups.GetTotalAircraft());
-  groups.SelectTorpedoOrBombFits();
-  groups.ExcludeNonCarriers();
-  groups.ExcludeLandBased();
-  groups.ExcludeAboveShipLevel();
+  for (CAirOrganize* p : groups) {
+    const CClass& type = *p->m_pShip->m_pClass;
+    SelectTorpedoOrBombFits(*p);
+    p->ExcludeIf([&](const CAirOrganizeEntry& entry) {
+      return type.GetTypeGroup() != kGroupCarrier || entry.m_pType->m_nBasing == CAir::kLandBased ||
+             !type.HasAirfieldFor(*entry.m_pType);
+    });
+  }
   groups.FillTorpedoFromShips(nWanted, unit);
   groups.FillBombFitsFromShips(nWanted, unit);
   if (unit.HasAircraft()) groups.FillUnloadedFromShips(nWanted, unit);

@@ -8,3 +8,4 @@ int GetCounterattackPercent(int nLevel);
 
 // The computer player's part; without a unit when the enemy's guns are too many.
 CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel);
+void SelectTorpedoOrBombFits(CAirOrganize& group);  // against ships torpedoes, else the heaviest bombs

@@ -28,6 +28,18 @@ CRefusal CheckMissionFrom(const CBasePoint& start, EAirMission mission) {
   }
 }
 
+// ---- the airfield
+
+CRefusal CheckAirfield(const CAirForceData& unit, const CBase& base) {
+  for (int i = 0; i < unit.GetSlotCount(); ++i) {
+    const CAir& air = *unit.m_aSlots[i].m_pType;
+    if (air.IsSeaplane() && base.m_nPortSize == kNoPort) return "泊地無し 着陸不可";
+    if ((air.m_nBasing == CAir::kCarrierBased || air.m_nBasing == CAir::kLandBased) && !base.CanOperateLandAircraft())
+      return "飛行場能力不足";
+  }
+  return nullptr;
+}
+
 // ---- the weather over the target
 
 CRefusal CheckWeatherToScout(CKavrelDoc& doc, const CBasePoint& target) {
@@ -61,14 +73,18 @@ CRefusal CheckRange(const CAirForce& unit, const CBasePoint& place) {
   return bOthersReach ? "航続の短い機種がいるため届きません" : "航続範囲外";
 }
 
-CRefusal CheckAirfield(CKavrelDoc& doc, const CAirForce& unit, const CBase& base) {
-  return IsNoStormOrFogAt(doc, base) ? base.GetAirUnitBlock(unit) : "悪天候着陸不可";
+CRefusal CheckLanding(CKavrelDoc& doc, const CAirForce& unit, const CBase& base) {
+  return IsNoStormOrFogAt(doc, base) ? CheckAirfield(unit, base) : "悪天候着陸不可";
 }
 
 CRefusal CheckDeck(CKavrelDoc& doc, const CAirForce& unit, const CForce& force) {
   if (!IsClearOrCloudyAt(doc, force)) return "悪天候着艦不可";
   if (!force.IsSurfaced()) return "潜水中のため着艦不可";
-  return unit.AreAllTypesAccepted(force.GetShips()) ? nullptr : "着艦不可能航空機あり";
+  const CShipArray ships = force.GetShips();
+  const bool bAllAccepted =
+      std::all_of(unit.m_aSlots.begin(), unit.m_aSlots.begin() + unit.GetSlotCount(),
+                  [&](const CAirForceData::CSlot& slot) { return ships.CanBaseAircraftKind(*slot.m_pType); });
+  return bAllAccepted ? nullptr : "着艦不可能航空機あり";
 }
 
 }  // namespace
@@ -110,18 +126,18 @@ CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint&
   if (bSquadron && unit.m_pStart == &to) return "移動元と移動先が同一";
   if (const CRefusal why = CheckOwn(to)) return why;
   if (const CRefusal why = CheckRange(unit, to)) return why;
-  return to.IsBase() ? CheckAirfield(doc, unit, *to.AsBase()) : CheckDeck(doc, unit, *to.AsForce());
+  return to.IsBase() ? CheckLanding(doc, unit, *to.AsBase()) : CheckDeck(doc, unit, *to.AsForce());
 }
 
 CRefusal CheckAutoTransfer(CKavrelDoc&, const CAirForce& unit, const CBasePoint& to) {
   if (!to.IsBase()) return "自動移動目標は根拠地のみ";
   if (const CRefusal why = CheckRange(unit, to)) return why;
   if (const CRefusal why = CheckJapanese(to)) return why;
-  return to.AsBase()->GetAirUnitBlock(unit);  // the weather will change
+  return CheckAirfield(unit, *to.AsBase());  // the weather will change
 }
 
 CRefusal CheckLandingPlace(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& place) {
   if (!place.IsOwn()) return place.IsBase() ? "敵根拠地には着陸不可" : CheckOwn(place);  // neutrals would keep them
   if (const CRefusal why = CheckRange(unit, place)) return why;
-  return place.IsBase() ? CheckAirfield(doc, unit, *place.AsBase()) : CheckDeck(doc, unit, *place.AsForce());
+  return place.IsBase() ? CheckLanding(doc, unit, *place.AsBase()) : CheckDeck(doc, unit, *place.AsForce());
 }

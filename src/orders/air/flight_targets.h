@@ -6,12 +6,17 @@
 #include "data/refusal.h"
 
 class CAirForce;
+class CAirForceData;
 class CBase;
 class CBasePoint;
 class CKavrelDoc;
 
 // An unarmed base can only send its aircraft to another one.
 CRefusal CheckMissionFrom(const CBasePoint& start, EAirMission mission);
+
+// ---- the airfield
+
+CRefusal CheckAirfield(const CAirForceData& unit, const CBase& base);  // can all of them land there?
 
 // ---- the weather over the target
 

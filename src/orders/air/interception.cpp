@@ -16,9 +16,11 @@
 #include "doc/local_weather.h"
 #include "doc/map_selection.h"
 #include "doc/stage.h"
-#include "orders/air/air_mission_ground.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/missing_aircraft.h"
+#include "orders/air/take_off_and_landing.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
@@ -246,7 +248,8 @@ class CDefence {
 
   bool CanFireMissiles(const CBasePoint& source) const {
     return &source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
-           source.AsBase()->m_AirList.HasReadyAntiAirMissile();
+           source.AsBase()->m_AirList.SumIf(kReady,
+                                            [](const CAir& air) { return air.m_nRole == CAir::kAntiAirMissile; }) > 0;
   }
 
   // Also those that have flown today.

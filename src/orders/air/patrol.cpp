@@ -12,10 +12,12 @@
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "orders/air/air_mission_ground.h"
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/missing_aircraft.h"
+#include "orders/air/take_off_and_landing.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/order_checks.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 
 namespace {
@@ -90,6 +92,13 @@ void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNor
   unit.m_aSlots[0] = {&type, CAir::kReconSlot, kPatrolAircraft};
 }
 
+void LaunchPatrol(CBase& base, const CAir& type) {
+  base.SaveAirListOrder();
+  base.m_AirList.SubtractReady(base.m_AirList.FindType(&type), kPatrolAircraft);
+  base.m_StockNotMoved.SubtractAmount(kLightOil, GetFuelNeed(type));
+  base.m_AirList.RemoveEmptyEntries();
+}
+
 template <class Place>
 bool Refuse(CKavrelDoc& doc, Place& place, CStage& stage) {
   const std::string strWhy = CheckPatrol(doc, place);
@@ -102,7 +111,7 @@ void PatrolFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   CAir& type = *base.m_pPatrolAir;
   CAirForce unit;
   FormRegularPatrol(unit, base, type, base.m_nPatrolMode == kNormalPatrol);
-  base.LaunchEight(&type);
+  LaunchPatrol(base, type);
   NotePatrol(doc, unit, stage);
   LoseMissingAircraft(doc, unit, stage);
   LandUnit(doc, unit, stage);
@@ -166,6 +175,12 @@ void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage) {
   if (stage.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, stage);
 }
 
+// ---- regular patrols
+
+bool HasRegularPatrol(const CBasePoint& start) {
+  return start.IsBase() ? start.AsBase()->m_pPatrolAir : start.AsForce()->m_pPatrolAir;
+}
+
 std::string FindPatrolObstacle(const CAirSortie& sortie) {
   const CAir* const pType = sortie.pUnit->m_aSlots[0].m_pType;
   for (const CAirOrganize* p : sortie.groups)
@@ -195,6 +210,32 @@ void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {
   for (const CAirOrganize* p : sortie.groups)
     if (std::ranges::any_of(p->m_aEntries, [](const CAirOrganizeEntry& entry) { return entry.m_nAssigned > 0; }))
       fleet.m_pPatrolShip = p->m_pShip;
+}
+
+void CancelRegularPatrol(const CRegularPatrol& patrol) {
+  if (CBase* pBase = patrol.pBase) {
+    pBase->m_pPatrolAir = nullptr;
+    pBase->m_nPatrolMode = kNormalPatrol;
+    return NotifyDataChanged(kBaseChanged, pBase);
+  }
+  patrol.pForce->m_pPatrolShip = nullptr;
+  patrol.pForce->m_pPatrolAir = nullptr;
+  NotifyDataChanged(kForceChanged, patrol.pForce);
+}
+
+std::vector<CRegularPatrol> GetRegularPatrols(CKavrelDoc& doc, EPatrolOrder order) {
+  std::vector<CRegularPatrol> aPatrols;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->m_pPatrolAir)
+      aPatrols.push_back({p, nullptr, p->m_pPatrolAir, p->m_nPatrolMode != kAntiSubmarinePatrol, p->m_bPatrol});
+  for (CForce* p : doc.GetForceArray())
+    if (p->IsJapanese() && p->m_pPatrolShip && p->m_pPatrolAir)
+      aPatrols.push_back({nullptr, p, p->m_pPatrolAir, p->m_bNormalPatrol, p->m_bPatrolDone});
+  if (order != kBasesFirst)
+    std::stable_partition(aPatrols.begin(), aPatrols.end(), [order](const CRegularPatrol& patrol) {
+      return order == kForcesFirst ? patrol.pForce != nullptr : !patrol.bDone;
+    });
+  return aPatrols;
 }
 
 void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage) {

@@ -9,11 +9,23 @@ void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& st
 CRefusal SendPatrol(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);  // the order
 void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage);
 
-// Nothing flies yet.
-void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
+// ---- regular patrols (定期哨戒): eight aircraft of a base, or of a ship in a fleet, in every patrol phase
+
+struct CRegularPatrol {
+  CBase* pBase;    // null: a ship of the force flies it
+  CForce* pForce;  // null: the base does
+  CAir* pAir;
+  bool bNormal;  // else against submarines
+  bool bDone;    // this turn
+};
+enum EPatrolOrder { kBasesFirst, kForcesFirst, kUndoneFirst };
+std::vector<CRegularPatrol> GetRegularPatrols(CKavrelDoc& doc, EPatrolOrder order);
+
+bool HasRegularPatrol(const CBasePoint& start);
 std::string FindPatrolObstacle(const CAirSortie& sortie);  // what would keep it on the ground today; empty: nothing
-// In the patrol phase: eight aircraft from each base and fleet for which the player has set it.
-void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage);
+void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
+void CancelRegularPatrol(const CRegularPatrol& patrol);
+void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage);  // in the patrol phase
 
 // A regular patrol leaves its ship, and returns to its place in the list aboard.
 void LaunchPatrol(CShip& ship, const CAir& air);

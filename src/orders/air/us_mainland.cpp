@@ -13,6 +13,18 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 
+ESpecialLocation GetSpecialLocation(const CBase& base) {
+  if (base.m_strName == "ﾊﾜｲ") return kAtHawaii;
+  if (base.m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ") return kAtDutchHarbor;
+  return base.m_nRegion == kRegionJapan ? kInJapan : kNoSpecialLocation;
+}
+
+bool ReachesUsMainland(const CBase& start, int nRange) {
+  constexpr int kNear = 3000, kFar = 10000;
+  const ESpecialLocation place = GetSpecialLocation(start);
+  return place != kNoSpecialLocation && nRange >= (place == kInJapan ? kFar : kNear);
+}
+
 CBaseArray GetUsTargets(CKavrelDoc& doc) {
   CBaseArray targets;
   for (CBase* p : doc.GetOffMapBaseArray())
@@ -20,10 +32,9 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
   return targets;
 }
 
-ESpecialLocation GetSpecialLocation(const CBase& start) {
-  if (start.m_strName == "ﾊﾜｲ") return kAtHawaii;
-  if (start.m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ") return kAtDutchHarbor;
-  return start.m_nRegion == kRegionJapan ? kInJapan : kNoSpecialLocation;
+EUsCoast GetUsCoast(CKavrelDoc& doc, const CBase& city) {
+  const int nCity = doc.GetOffMapBaseIndex(&city);
+  return nCity <= 16 ? kNorthCoast : nCity <= 19 ? kMiddleCoast : kSouthCoast;
 }
 
 static CRefusal CheckStart(const CBase& start) {
@@ -42,9 +53,8 @@ CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& targ
   const CBase& start = *unit.m_pStart->AsBase();
   if (const CRefusal why = CheckStart(start)) return why;
   if (GetSpecialLocation(start) != kAtDutchHarbor) return nullptr;
-  // The farther south, the farther away.
-  const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();
-  return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? "航続不足です" : nullptr;
+  constexpr int kDistances[] = {0, 3500, 4000};  // the farther south, the farther away
+  return unit.GetRemainingRange() < kDistances[GetUsCoast(doc, target)] ? "航続不足です" : nullptr;
 }
 
 CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {

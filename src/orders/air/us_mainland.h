@@ -9,9 +9,12 @@ class CKavrelDoc;
 
 enum ESpecialLocation { kNoSpecialLocation, kAtHawaii, kAtDutchHarbor, kInJapan };
 ESpecialLocation GetSpecialLocation(const CBase& start);
+bool ReachesUsMainland(const CBase& start, int nRange);         // km
 CRefusal CheckRaidsOnUsa(CKavrelDoc& doc, const CBase& start);  // only a few places lie near enough
 
 CBaseArray GetUsTargets(CKavrelDoc& doc);
+enum EUsCoast { kNorthCoast, kMiddleCoast, kSouthCoast };
+EUsCoast GetUsCoast(CKavrelDoc& doc, const CBase& city);
 // Why the unit can't raid the base.
 CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target);
 

@@ -5,11 +5,10 @@
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "doc/base_knowledge.h"
 #include "doc/kavrel_doc.h"
-#include "doc/sightings.h"
 #include "orders/air/us_mainland.h"
 #include "orders/air/us_target_layout.h"
-#include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/cells.h"
 
@@ -19,7 +18,7 @@ constexpr int kList = kFirstControl;
 constexpr CSpot kChoiceSpots[] = {{kCancel, kUsTargetCancel}, {kOk, kUsTargetOk}};
 constexpr CSpot kInfoSpots[] = {{kCancel, kUsTargetClose}};
 
-const char* GetCoast(int nCity) { return nCity <= 16 ? "北部" : nCity <= 19 ? "中部" : "南部"; }
+constexpr const char* kCoastNames[] = {"北部", "中部", "南部"};
 
 }  // namespace
 
@@ -27,6 +26,7 @@ CUsaTargetSelectDlg::CUsaTargetSelectDlg(CWnd* pParent, const CAirForce* pUnit)
     : CPictureDialog(pParent, "米本土", "BOMBSEL3.bmp", kUsTargetSize),
       m_pUnit(pUnit),
       m_targets(GetUsTargets(ActiveDoc())) {
+  for (CBase* p : m_targets) UpdateSeenBase(ActiveDoc(), *p);
   SetSpots(pUnit ? std::span<const CSpot>(kChoiceSpots) : kInfoSpots);
 }
 
@@ -42,7 +42,7 @@ CBase* CUsaTargetSelectDlg::GetBase() const {
 bool CUsaTargetSelectDlg::OnInitDialog() {
   m_list.getRow = [this](int i) {
     const CBase& base = *m_targets[i];
-    return CListRow{{Format("%-*s(%s)", 10, base.GetName(), GetCoast(ActiveDoc().GetOffMapBaseIndex(&base)))}};
+    return CListRow{{Format("%-*s(%s)", 10, base.GetName(), kCoastNames[GetUsCoast(ActiveDoc(), base)])}};
   };
   m_list.getRefusal = [this](int i) { return Check(i); };
   m_list.Create(*this, kList, kUsTargetList, kUsTargetColumns, 3);
@@ -66,12 +66,10 @@ void CUsaTargetSelectDlg::DrawContents(CCanvas& canvas) {
   if (!m_pUnit) canvas.Draw(GetBackground(), kUsTargetInfoRow, kUsTargetInfoPlace);
   canvas.Text(kUsTargetTitle, m_pUnit ? AirMissionNames[m_pUnit->m_nMission] : "米本土西部根拠地情報", FontGothic16Bold,
               kWhite, kCenter);
-  CBase* const pBase = GetBase();
+  const CBase* const pBase = GetBase();
   if (!pBase) return;
-  const bool bNow = CheckFlags[CF_DATA_FREE] || IsScoutedNow(ActiveDoc(), *pBase);
-  if (bNow) pBase->RefreshSummary();
   const CBaseSummary& known = pBase->m_Summary;
-  const bool bKnown = bNow || pBase->m_nLastReconnaissance >= 0;
+  const bool bKnown = GetBaseKnowledge(*pBase) != kBaseUnknown;
   const auto number = [=](int n, const char* pszHidden) { return bKnown ? Format("%d", n) : std::string(pszHidden); };
   DrawCells(canvas, kUsTargetCells,
             {pBase->m_nFactoryKind == kNoFactory ? "" : ShortFactoryNames[pBase->m_nFactoryKind],

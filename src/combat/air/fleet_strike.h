@@ -2,16 +2,13 @@
 // take. The player chooses in CFleetTargetChoiceDlg; the rules choose for the Allies, and what he has left open.
 #pragma once
 
+#include "combat/air/attack_form.h"
 #include "data/forces/air_mission_kind.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"
 
 class CAirForce;
-
-int GetAttackForm(const CAirForce& unit, int nGroup);  // an attack class of CAir, -1 without a load
-int GetRaidForm(const CAirForce& unit, int nGroup);    // the same over a base, where guns do without a load
-bool IsHamperedByWeather(int nForm, int nWeather);     // half of the hits
 
 struct CFleetStrikeChoice {
   int nGroup = -1;  // slot of the air unit
@@ -23,6 +20,8 @@ CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup);
 bool HasStrikeGroup(const CAirForce& unit);  // not only fighters without bombs
 CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget);
 
+int FindLeadAttackGroup(const CAirForce& unit);  // that attacks next by the rules: -1: none is left
+
 // Chooses what is still open; without a group everything. False: nobody is left who could attack.
 bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather);
 
@@ -30,6 +29,4 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
 int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
 
-int GetAttackHitRate(const CAirForce& unit, int nGroup);                   // percent
-const char* GetHandicap(const CAirForce& unit, int nGroup, int nWeather);  // what halves it, or null
-int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // with the handicap
+int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // percent

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "info/place_list_dialog.h"
-#include "orders/fleet/patrol_list.h"
+#include "orders/air/patrol.h"
 
 class CPatrolListDlg : public CPlaceListDlg {
  public:

@@ -1,4 +1,4 @@
-#include "combat/air/strike_rules.h"
+#include "combat/air/fleet_strike.h"
 
 #include <algorithm>
 #include <initializer_list>
@@ -13,23 +13,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
-
-int GetAttackForm(const CAirForce& unit, int nGroup) {
-  const CAirForceData::CSlot& slot = unit.m_aSlots[nGroup];
-  const int nAltitude = GetAttackAltitude(unit.m_nMission);
-  return slot.m_pType->GetAttackClass(slot.m_nEquipment, nAltitude == kHighAltitude, nAltitude == kNightAltitude);
-}
-
-int GetRaidForm(const CAirForce& unit, int nGroup) {
-  const int nForm = GetAttackForm(unit, nGroup);
-  if (nForm != CAir::kNoAttack) return nForm;
-  return GetAttackAltitude(unit.m_nMission) == kLowAltitude ? unit.m_aSlots[nGroup].m_pType->m_nBombingType
-                                                            : int{CAir::kLevel};
-}
-
-bool IsHamperedByWeather(int nForm, int nWeather) {
-  return (nForm == CAir::kGlide || nForm == CAir::kDive) && (nWeather == kStrongWind || nWeather == kCloudy);
-}
 
 CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup) {
   const int nForm = GetAttackForm(unit, nGroup);
@@ -52,8 +35,12 @@ CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget) {
   return nTarget < kStrikeUnspecified && total.m_aCounters[nTarget] == 0 ? kAbsent[nTarget] : nullptr;
 }
 
+int FindLeadAttackGroup(const CAirForce& unit) {
+  return FindLargestGroup(unit, {CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel});
+}
+
 bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather) {
-  if (choice.nGroup < 0) choice.nGroup = unit.FindLeadAttackSlot();
+  if (choice.nGroup < 0) choice.nGroup = FindLeadAttackGroup(unit);
   if (choice.nGroup < 0 || ships.IsEmpty()) return false;
   if (choice.nTarget == kStrikeAny) choice.nTarget = ChooseFleetTargetShipType(unit, choice.nGroup, ships);
   if (choice.nTarget < 0) return false;
@@ -166,32 +153,6 @@ int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, con
 int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
   const int nHits = static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5);
   return ConcentrationForSize(nHits, CountBombs(unit.m_aSlots[nGroup]), nHitRate);
-}
-
-int GetAttackHitRate(const CAirForce& unit, int nGroup) {
-  const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
-  const CAir* const pGuided = unit.m_aSlots[nGroup].GetEquipment().m_pGuidedWeapon;
-  switch (GetAttackForm(unit, nGroup)) {
-    case CAir::kLevel:
-      return header.GetLevelBombHitRate(unit.m_nSide);
-    case CAir::kGlide:
-      return header.GetGlideBombHitRate(unit.m_nSide);
-    case CAir::kDive:
-      return header.GetDiveBombHitRate(unit.m_nSide);
-    case CAir::kTorpedoAttack:
-      return header.GetTorpedoHitRate(unit.m_nSide);
-    case CAir::kGuidedAttack:
-      return pGuided ? pGuided->m_nGuidedAccuracy : 0;
-    default:
-      return 100;
-  }
-}
-
-const char* GetHandicap(const CAirForce& unit, int nGroup, int nWeather) {
-  const int nForm = GetAttackForm(unit, nGroup);
-  if (IsHamperedByWeather(nForm, nWeather)) return "悪天候により";
-  const bool bNight = GetAttackAltitude(unit.m_nMission) == kNightAltitude;
-  return bNight && (nForm == CAir::kTorpedoAttack || nForm == CAir::kGuidedAttack) ? "夜間により" : nullptr;
 }
 
 int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather) {

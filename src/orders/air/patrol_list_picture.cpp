@@ -1,4 +1,4 @@
-#include "orders/fleet/patrol_list_layout.h"
+#include "orders/air/patrol_list_layout.h"
 #include "painter/scenery.h"
 #include "painter/style.h"
 #include "painter/world_map.h"

@@ -1,4 +1,4 @@
-#include "orders/fleet/patrol_list_dialog.h"
+#include "orders/air/patrol_list_dialog.h"
 
 #include "data/forces/air.h"
 #include "data/forces/air_list.h"
@@ -9,7 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
-#include "orders/fleet/patrol_list_layout.h"
+#include "orders/air/patrol_list_layout.h"
 #include "platform/text.h"
 
 namespace {
