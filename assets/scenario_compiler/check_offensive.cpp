@@ -3,8 +3,8 @@
 #include <map>
 #include <set>
 
-#include "ai/fleet/landing_forces.h"
-#include "ai/fleet/landings.h"
+#include "ai/landing_forces.h"
+#include "ai/landings.h"
 #include "ai/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"

@@ -2,8 +2,8 @@
 #include <map>
 #include <ostream>
 
-#include "ai/fleet/landing_forces.h"
-#include "ai/fleet/landings.h"
+#include "ai/landing_forces.h"
+#include "ai/landings.h"
 #include "ai/theatre.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/air_array.h"

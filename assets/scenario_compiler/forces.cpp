@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "ai/fleet/landing_fleets.h"
+#include "ai/landing_fleets.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/allied_ship_schedule.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ai/fleet/landing_forces.h"
+#include "ai/landing_forces.h"
 #include "allies/reform_force.h"
 #include "data/world/base.h"
 #include "data/world/days.h"

@@ -1,4 +1,4 @@
-// What becomes of Allied fleets at the end of their way. Which mission leads where: ai/fleet/voyages.h
+// What becomes of Allied fleets at the end of their way. Which mission leads where: ai/voyages.h
 #pragma once
 
 class CBase;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "ai/land/engineering_choice.h"
+#include "ai/engineering_choice.h"
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"

@@ -1,6 +1,6 @@
 #include "phases/scenario_start.h"
 
-#include "ai/fleet/submarine_patrols.h"
+#include "ai/submarine_patrols.h"
 #include "allies/opening_fleets.h"
 #include "data/forces/air_array.h"
 #include "data/forces/engine.h"

@@ -1,11 +1,11 @@
 // Allied aircraft strike, raid Japan's industry and move towards the front.
 #include <gmock/gmock.h>
 
-#include "ai/air/air_moves.h"
-#include "ai/air/air_sorties.h"
-#include "ai/air/air_strikes.h"
-#include "ai/air/strategic_raids.h"
+#include "ai/air_moves.h"
+#include "ai/air_sorties.h"
+#include "ai/air_strikes.h"
 #include "ai/airfield_fixture.h"
+#include "ai/strategic_raids.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
 #include "doc/sightings.h"

@@ -3,10 +3,10 @@
 //   WAR_SEEDS=20 WAR_TURNS=40 WAR_SCENARIO=6 build/test/test_ai --gtest_filter=AlliedAirWar.*
 #include <gmock/gmock.h>
 
-#include "ai/air/air_moves.h"
-#include "ai/air/air_strikes.h"
-#include "ai/air/scouting.h"
-#include "ai/air/strategic_raids.h"
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
+#include "ai/scouting.h"
+#include "ai/strategic_raids.h"
 #include "ai/war_books.h"
 #include "missions/aircraft_account.h"
 

@@ -2,7 +2,7 @@
 // Japanese one.
 #pragma once
 
-#include "ai/fleet/fleets.h"
+#include "ai/fleets.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"

@@ -3,9 +3,9 @@
 
 #include <gmock/gmock.h>
 
-#include "ai/fleet/fleets.h"
-#include "ai/fleet/landings.h"
-#include "ai/fleet/unloading.h"
+#include "ai/fleets.h"
+#include "ai/landings.h"
+#include "ai/unloading.h"
 #include "allies/opening_fleets.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"

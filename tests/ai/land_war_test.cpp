@@ -1,10 +1,10 @@
 // The land war, step by step: replacements on their way, the theatre of the offensive, paratroopers before an attack.
-#include "ai/land/land_war.h"
+#include "ai/land_war.h"
 
 #include <gmock/gmock.h>
 
-#include "ai/land/replacements.h"
 #include "ai/offensive_targets.h"
+#include "ai/replacements.h"
 #include "ai/theatre.h"
 #include "airland/campaign_fixture.h"
 #include "allies/reform_force.h"

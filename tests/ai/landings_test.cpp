@@ -1,14 +1,14 @@
 // Landings: of a fleet that is at sea already, of those that the Allies send, and those of a whole war.
 //
 //   WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=8 WAR_ORDERS=12 build/fast/test_ai --gtest_filter=AlliedOffensive.*
-#include "ai/fleet/landings.h"
+#include "ai/landings.h"
 
 #include "ai/campaign.h"
-#include "ai/fleet/landing_fleets.h"
-#include "ai/fleet/strikes.h"
+#include "ai/landing_fleets.h"
 #include "ai/offensive.h"
 #include "ai/offensive_targets.h"
 #include "ai/standstill.h"
+#include "ai/strikes.h"
 #include "ai/war.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"

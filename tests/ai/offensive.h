@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-#include "ai/fleet/supply.h"
+#include "ai/supply.h"
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"

@@ -1,5 +1,5 @@
 // Patrols and scouts: what the Allies know of the enemy.
-#include "ai/air/scouting.h"
+#include "ai/scouting.h"
 
 #include "ai/airfield_fixture.h"
 #include "doc/sightings.h"

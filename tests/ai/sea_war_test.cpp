@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "ai/allied_voyages.h"
-#include "ai/fleet/fleet_interception.h"
-#include "ai/fleet/special_raid.h"
-#include "ai/fleet/strikes.h"
-#include "ai/fleet/submarine_sorties.h"
+#include "ai/fleet_interception.h"
+#include "ai/special_raid.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
 #include "ai/war.h"
 #include "combat/naval/shore_bombardment.h"
 #include "data/forces/army.h"

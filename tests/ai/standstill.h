@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "ai/fleet/landings.h"
+#include "ai/landings.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

@@ -1,4 +1,4 @@
-#include "ai/land/engineering_choice.h"
+#include "ai/engineering_choice.h"
 #include "ai/offensive_targets.h"
 #include "data/forces/air.h"
 #include "data/world/weather.h"

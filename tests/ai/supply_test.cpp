@@ -1,9 +1,9 @@
 // Who lacks what gets it; ships go where they are of use, and no farther than they can.
-#include "ai/fleet/supply.h"
+#include "ai/supply.h"
 
 #include "ai/campaign.h"
-#include "ai/fleet/fleet_transfers.h"
-#include "ai/fleet/supply.h"
+#include "ai/fleet_transfers.h"
+#include "ai/supply.h"
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"

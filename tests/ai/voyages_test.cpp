@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "ai/allied_voyages.h"
-#include "ai/fleet/unloading.h"
+#include "ai/unloading.h"
 #include "allies/arrivals.h"
 #include "data/world/carry.h"
 #include "data/world/off_map_places.h"

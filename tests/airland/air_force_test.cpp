@@ -1,6 +1,6 @@
 #include "data/forces/air_force.h"
 
-#include "ai/air/air_establishment.h"
+#include "ai/air_establishment.h"
 #include "campaign_fixture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_organize.h"

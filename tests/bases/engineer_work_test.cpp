@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "ai/land/engineering_choice.h"
+#include "ai/engineering_choice.h"
 #include "data/forces/army_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"

@@ -15,10 +15,10 @@
 #include <random>
 #include <thread>
 
-#include "ai/fleet/supply.h"
-#include "ai/land/engineering_choice.h"
-#include "ai/land/replacements.h"
+#include "ai/engineering_choice.h"
 #include "ai/offensive_targets.h"
+#include "ai/replacements.h"
+#include "ai/supply.h"
 #include "allies/air_readiness.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"

@@ -1,6 +1,6 @@
 // The player's saved games and the temporary ones; data files and names.
 #include "doc/save_slots.h"
-#include "ai/fleet/submarine_patrols.h"
+#include "ai/submarine_patrols.h"
 #include "allies/opening_fleets.h"
 #include "data/forces/ship_name.h"
 #include "doc/campaign_files.h"

@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-#include "ai/air/air_sorties.h"
+#include "ai/air_sorties.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land.h"

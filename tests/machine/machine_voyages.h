@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "ai/fleet/landings.h"
+#include "ai/landings.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
 #include "doc/ports.h"

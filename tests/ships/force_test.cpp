@@ -1,4 +1,4 @@
-#include "ai/fleet/fleet_interception.h"
+#include "ai/fleet_interception.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"

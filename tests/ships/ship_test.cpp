@@ -1,4 +1,4 @@
-#include "ai/fleet/supply.h"
+#include "ai/supply.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/engine.h"

@@ -1,5 +1,5 @@
 #include "data/world/rute.h"
-#include "ai/fleet/submarine_patrols.h"
+#include "ai/submarine_patrols.h"
 
 #include "data/world/rute_move.h"
 #include "doc/load_fixes.h"

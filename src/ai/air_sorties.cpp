@@ -1,0 +1,221 @@
+#include "ai/air_sorties.h"
+
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "doc/kavrel_doc.h"
+#include "orders/air/air_mission.h"
+#include "orders/air/interception.h"
+#include "platform/text.h"
+#include "platform/trace_lines.h"
+
+CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
+    : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
+  constexpr int kUnlimited = 10000;
+  GetUnit().m_nSide = kSideAllies;
+  GetUnit().m_pStart = GetUnit().m_pEnd = &from;
+  if (CBase* const pBase = from.AsBase()) {
+    m_nDeck = pBase->m_nAirfieldCapacity;
+    CAirOrganize& group = m_sortie.groups.AddNew();
+    group.m_pBase = pBase;
+    AddSource(group, pBase->m_AirList, entries, m_nDeck, 0, 0);
+    return;
+  }
+  m_nDeck = kUnlimited;
+  for (CShip* p : from.AsForce()->GetShips()) {
+    if (!p->m_pAirList || !p->IsOperational() || p->m_pClass->GetTypeGroup() != kGroupCarrier) continue;
+    CAirOrganize& group = m_sortie.groups.AddNew();
+    group.m_pShip = p;
+    AddSource(group, *p->m_pAirList, entries, p->m_pClass->m_nAirfield, p->m_nLightOil * 10, CAirOrganize::kUnlimited);
+  }
+}
+
+void CMuster::FindSupplies(CBase& base) {
+  constexpr int kPlenty = 1000000;
+  CSource& source = m_sources.front();
+  m_doc.GetArmyArray().GetArmiesAt(&base).GetFuelAndAmmo(source.nLightOil, source.fBombs);
+  if (base.m_nBaseType == kBackyard) source.nLightOil = kPlenty;  // in Britain and the Soviet Union
+  Trace<kMusterFrom>(source.nLightOil, source.fBombs);
+}
+
+void CMuster::AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
+                        double fBombs) {
+  (group.*entries)(list);
+  m_sources.push_back({&group, nLaunchLevel, nLightOil, fBombs});
+}
+
+void CMuster::SetTarget(CBasePoint& target, int nMission, int nStrikeKind) {
+  CAirForce& unit = GetUnit();
+  unit.m_nMission = nMission;
+  unit.m_nStrikeKind = nStrikeKind;
+  unit.m_pTarget = &target;
+  unit.m_nRange = GetPointDistance(*unit.m_pStart, target) * kKmPerMapUnit;
+}
+
+void CMuster::SetDestination(CBase& base) {
+  CAirForce& unit = GetUnit();
+  unit.m_nMission = kTransfer;
+  unit.m_pEnd = &base;
+  unit.m_nRange = GetPointDistance(*unit.m_pStart, base) * kKmPerMapUnit;
+}
+
+void CMuster::AddEntries(CBase& from, CEntries entries) { (m_sources.front().pGroup->*entries)(from.m_AirList); }
+
+void CMuster::Select(const CSelect& select) {
+  for (const CSource& source : m_sources) {
+    source.pGroup->ClearErrors();
+    select(*source.pGroup);
+    source.pGroup->ExcludeAboveLaunchLevel(source.nLaunchLevel);
+  }
+}
+
+int CMuster::Take(int nMost, const CFill& fill) {
+  if (CBase* const pBase = GetUnit().m_pStart->AsBase(); pBase && !std::exchange(m_bSupplied, true))
+    FindSupplies(*pBase);
+  int nTaken = 0;
+  for (CSource& source : m_sources) {
+    if (nMost <= 0) break;
+    const int n = fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+    if (n > 0) Trace<kMusterLeft>(source.nLightOil, source.fBombs);
+    nTaken += n;
+  }
+  return nTaken;
+}
+
+int CMuster::TakeBombers(const CBombings& bombings, int nMost) {
+  int nTaken = 0;
+  for (const int nBombing : bombings)
+    nTaken +=
+        Take(nMost - nTaken, [=](CAirOrganize& group, int& nLightOil, double& fBombs, int& nWanted, CAirForce& unit) {
+          return group.FillAttackClass(nBombing, nLightOil, fBombs, nWanted, unit);
+        });
+  return nTaken;
+}
+
+int CMuster::TakeFarthest(int nMost) { return Take(nMost, std::mem_fn(&CAirOrganize::FillByRange)); }
+
+int CMuster::TakeInOrder(int nMost) {
+  return Take(nMost, [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
+    return group.FillAll(nLightOil, nWanted, unit);
+  });
+}
+
+void CMuster::TakeEscort(int nMost) {
+  for (const CSource& source : m_sources) source.pGroup->RemoveAssignedFromReady();
+  Select([nKm = GetKm()](CAirOrganize& group) {
+    group.KeepChosenSlots([=](const CAir& air) { return air.FindUnloadedFighterSlot(nKm); });
+  });
+  TakeFarthest(nMost);
+}
+
+void CMuster::TakeGuide() {
+  if (!GetUnit().IsFightersOnly()) return;
+  Select([nKm = GetKm()](CAirOrganize& group) {
+    group.KeepChosenSlots([=](const CAir& air) {
+      return air.m_bPby && air.m_aSlots[CAir::kBombSlot3].m_nRange >= nKm ? int{CAir::kBombSlot3} : -1;
+    });
+  });
+  Take(1, [](CAirOrganize& group, int& nLightOil, double& fBombs, int&, CAirForce& unit) {
+    return group.FillOne(nLightOil, fBombs, unit);
+  });
+}
+
+namespace {
+
+int GetReachOf(const CAir& air, const CBombings& bombings) {
+  constexpr int kAttacks[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
+  int nKm = 0;
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
+    if (std::ranges::any_of(bombings, [&](int n) { return air.GetAttackClass(i, false, false) == kAttacks[n]; }))
+      nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
+  return nKm;
+}
+
+}  // namespace
+
+bool IsStrategicBomber(const CAir& air) {
+  constexpr int kForIndustry = 2;
+  return air.m_nStrategicLevel >= kForIndustry;
+}
+
+void ExcludeStrategicBombers(CAirOrganize& group) {
+  constexpr int kNoSlot = -1;
+  for (const CAirOrganizeEntry& entry : group.m_aEntries)
+    if (IsStrategicBomber(*entry.m_pType)) group.KeepOnlySlot(entry.m_pType, kNoSlot);
+}
+
+int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  if (const CBase* const pBase = from.AsBase())
+    return GetStrikeReach({&pBase->m_AirList}, bombings, nFewest, pBase->m_nAirfieldCapacity);
+  std::vector<const CAirList*> lists;
+  for (const CShip* p : from.AsForce()->GetShips())
+    if (p->m_pAirList && p->IsOperational()) lists.push_back(p->m_pAirList.get());
+  return GetStrikeReach(lists, bombings, nFewest);
+}
+
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
+                   int nLaunchLevel) {
+  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
+  for (const CAirList* pList : lists)
+    for (const CAirEntry& entry : *pList)
+      if (entry.m_nReady > 0 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel && !entry.m_pType->IsSeaplane() &&
+          !IsStrategicBomber(*entry.m_pType))
+        aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  std::ranges::sort(aTypes, std::greater());
+  for (const auto& [nKm, nReady] : aTypes)
+    if ((nFewest -= nReady) <= 0) return nKm;
+  return 0;
+}
+
+CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
+  const CAirForce& unit = *sortie.pUnit;
+  const CBasePoint& to = unit.m_pTarget ? *unit.m_pTarget : *unit.m_pEnd;
+  CAct act = Format("%s>%s ", unit.m_pStart->m_strName, to.m_strName);
+  act += unit.m_nMission == kReconFlight ? "偵察" : Format("%d機", unit.GetAircraftCount());
+  FlyMission(doc, std::move(sortie), stage);
+  return act;
+}
+
+namespace {
+
+// Enough aircraft to meet half of so many, and the room to rise.
+bool HasFighters(const CBase& base, int nBombers) {
+  return base.m_nAirfieldCapacity >= nBombers / 2 && base.m_AirList.CountFighters(kReady) >= nBombers / 2;
+}
+bool HasNightInterceptors(const CBase& base, int nBombers) {
+  const int nNight = base.m_AirList.CountNightInterceptors();
+  return nNight > 0 && base.m_nAirfieldCapacity >= nBombers / 2 && nNight >= nBombers / 2 &&
+         nNight >= base.m_AirList.CountDayInterceptors();
+}
+
+CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const int nBombers = raid.GetAircraftCount();
+  CBase *pAtNight = nullptr, *pOnlyByDay = nullptr;  // the first bases near it that would intercept it
+  for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget)) {
+    CBase* const p = point.pPoint->AsBase();
+    if (!p) continue;
+    const bool bNight = HasNightInterceptors(*p, nBombers), bDay = HasFighters(*p, nBombers);
+    Trace<kRaidInterceptors>(p, bNight, bDay);
+    if (bNight && !pAtNight) pAtNight = p;
+    if (bDay && !bNight && !pOnlyByDay) pOnlyByDay = p;
+  }
+  if (pAtNight && bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2) return {kBombingHigh, pAtNight};
+  if (pOnlyByDay) return {kBombingNight, pOnlyByDay};
+  return {};
+}
+
+}  // namespace
+
+CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const CApproach approach = FindApproach(doc, raid, bMayFlyHigh);
+  Trace<kRaidHeight>(raid.GetAircraftCount(), raid.CountHighAltitudeAircraft(),
+                     approach.nMission == kBombingHigh    ? "高高度"
+                     : approach.nMission == kBombingNight ? "夜間"
+                                                          : "低高度",
+                     approach.pFeared);
+  return approach;
+}

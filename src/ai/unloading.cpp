@@ -1,0 +1,216 @@
+#include "ai/unloading.h"
+
+#include <algorithm>
+
+#include "ai/fleets.h"
+#include "ai/random_order.h"
+#include "allies/arrivals.h"
+#include "allies/reform_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
+#include "orders/fleet/sea_supply.h"
+#include "platform/trace_lines.h"
+
+namespace {
+
+// They can't take what has been landed on the same day: with what is there they fill up when they leave, and with what
+// their tankers carry. At sea storms or an enemy may forbid it.
+void FillUp(CKavrelDoc& doc, const CBase& port, CForce& fleet) {
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&port);
+  for (CShip* pShip : fleet.GetShips())
+    for (CArmy* p : armies)
+      pShip->AddHeavyOil(p->m_Ready.TakeHeavyOil(pShip->m_pClass->m_nHeavyOil - pShip->m_nHeavyOil));
+  CSeaSupply tankers(fleet);
+  tankers.AutoSupply({.nSharing = CSeaSupply::kSmallFirst});
+  tankers.Execute();
+}
+
+bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
+  if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
+  Trace<kPortLeft>(fleet);
+  FillUp(doc, port, fleet);
+  GoOn(doc, fleet, stage);
+  return true;
+}
+
+// Through the marines who hold the place: they keep what they lack, the rest is for everybody there. The heavy oil
+// stays aboard for the way home unless it was sent for the base.
+bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
+  const auto unloadsAll = [&](const CShip& ship) {
+    return IsTroopTransport(ship) || (fleet.m_bRefuellingFleet && ship.m_pClass->m_nType == kTanker);
+  };
+  const CShipArray loaded = fleet.GetShips().Select([&](const CShip& ship) {
+    const CCarryList* const p = ship.m_pCargoList.get();
+    return p && ship.IsNotMoved() && (unloadsAll(ship) ? !p->IsEmpty() : p->HasLightOil());
+  });
+  CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&port);
+  CArmy* const pReceiver = pMarines ? pMarines : doc.GetArmyArray().FindUnattachedAt(&port);
+  if (loaded.IsEmpty() || !pReceiver) return false;
+  CArmy& goods = doc.AddArmy();
+  goods.m_nType = CArmy::kReplacement;
+  goods.m_nNationality = pReceiver->m_nNationality;
+  goods.m_pBase = &port;
+  goods.m_pReplenished = pReceiver;
+  for (CShip* p : loaded) {
+    unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
+    p->SetMoved();
+    Trace<kPortUnloads>(p, unloadsAll(*p) ? "積荷" : "軽油のみ");
+  }
+  Trace<kPortGoods>(goods);
+  SupplyParentArmy(doc, goods);
+  return true;
+}
+
+// Fills one of the ship's oils from the stock; what it took, or 0.
+int Refuel(int& nAboard, int nFull, CMaterial& stock, int nMaterial) {
+  const int n = stock.TakeAmount(nMaterial, std::max(nFull - nAboard, 0));
+  nAboard += n;
+  return n;
+}
+
+bool Resupply(const CShipArray& ships, CMaterial& stock) {
+  bool bAny = false;
+  const auto note = [&](CShip& ship, std::string_view what, int n) {
+    if (n <= 0) return;
+    ship.SetMoved();
+    bAny = true;
+    Trace<kPortFillsUp>(ship, what, n);
+  };
+  for (CShip* p : ships) {
+    if (!p->IsNotMoved() || p->IsFullOil()) continue;
+    note(*p, "軽油", Refuel(p->m_nLightOil, p->m_pClass->m_nLightOil, stock, kLightOil));
+    note(*p, "重油", Refuel(p->m_nHeavyOil, p->m_pClass->m_nHeavyOil, stock, kHeavyOil));
+    const int nNeeded = p->GetAmmunitionNeeded();
+    if (nNeeded <= 0 || stock.GetAmmunitionAmount() < nNeeded) continue;
+    stock.ConsumeAmmunition(nNeeded);
+    p->RefillAmmunition();
+    note(*p, "弾薬", nNeeded);
+  }
+  return bAny;
+}
+
+bool LoadUnits(CArmy& army, const CShipArray& ships) {
+  bool bAny = false;
+  for (CShip* pShip : ships) {
+    if (pShip->IsMoved() || pShip->m_pClass->m_nCargo == 0) continue;
+    pShip->EnsureCargoList();
+    int nFree = pShip->GetFreeCargoSpace();
+    bool bLoaded = false;
+    for (CLandEntry& entry : army.m_LandList) {
+      const int nCost = entry.m_pType->m_nSeaCost;
+      const int n = std::min(entry.m_nReady, nCost > 0 ? nFree / nCost : entry.m_nReady);
+      if (n <= 0) continue;
+      pShip->m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
+      entry.m_nReady -= n;
+      nFree -= n * nCost;
+      bLoaded = true;
+    }
+    if (!bLoaded) continue;
+    bAny = true;
+    pShip->SetMoved();
+    Trace<kMarchLoads>(pShip, *pShip->m_pCargoList);
+  }
+  return bAny;
+}
+
+// Where no road leads elsewhere nobody else needs them.
+bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
+  const bool bHasNeighbour = std::ranges::any_of(port.m_pAdjacentBase, [](const CBase* p) { return p != nullptr; });
+  return !bHasNeighbour && ships.HasMerchant() && LoadUnits(unattached, ships);
+}
+
+// After a landing: its troops go aboard again, but for those whom the marines have kept.
+bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
+  bool bAny = false;
+  for (CShip* p : ships) {
+    const bool bTakesTroops = IsTroopTransport(*p) || IsLstOrLsd(*p);
+    if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached)
+                                       : (p->m_pCargoList && unattached.UnloadLightOil(*p->m_pCargoList))))
+      continue;
+    p->SetMoved();
+    Trace<kPortTakesBack>(p);
+    bAny = true;
+  }
+  return bAny;
+}
+
+}  // namespace
+
+bool ResupplyFromArmy(const CShipArray& ships, CArmy& army) { return Resupply(ships, army.m_Ready); }
+
+static bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
+  const CShipArray small = ships.Select([](const CShip& ship) {
+    return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship || ship.m_pClass->m_nType == kEscortCarrier;
+  });
+  return Resupply(small, army.m_Ready);
+}
+
+bool LayMines(const CShipArray& ships, CBase& base) {
+  bool bAny = false;
+  for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
+    const int nSlot = p->m_pClass->FindMineLayerSlot();
+    if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
+    const int nMines = p->GetMinesOfSalvo();
+    base.AddSeaMines(nMines);
+    p->UseSalvo(nSlot);
+    p->SetMoved();
+    bAny = true;
+    Trace<kPortMines>(p, nMines);
+  }
+  return bAny;
+}
+
+namespace {
+
+// What it does there, or null.
+const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage) {
+  const CShipArray ships = fleet.GetShips();
+  CArmy* const pUnattached = doc.GetArmyArray().FindUnattachedAt(&port);
+  Trace<kPortWork>(fleet, port, VoyageModeNames[fleet.m_nVoyageMode]);
+  switch (fleet.m_nVoyageMode) {
+    case kVoyageLandingUnload:
+      if (!pUnattached || !TakeBackTroops(ships, *pUnattached))
+        return Leave(doc, fleet, port, kVoyageLandingReturn, stage) ? "出港" : nullptr;
+      fleet.EndMove();
+      return "揚搭";
+    case kVoyageSupplyPort: {
+      const bool bUnloads = Unload(doc, port, fleet);
+      Trace<kPortMerchants>(ships.HasMerchant(), bUnloads);
+      bool bBusy = !bUnloads && pUnattached && TakeBackSurplus(port, ships, *pUnattached);
+      if (pUnattached)
+        bBusy |= (ships.HasMerchant() ? ResupplySmallShipsFromArmy : ResupplyFromArmy)(ships, *pUnattached);
+      bBusy |= LayMines(ships, port);
+      if (bUnloads) return nullptr;  // and somebody else can do something in the same command
+      fleet.m_nVoyageMode = kVoyageSupplyLoaded;
+      // Who has lost all merchants has nothing to wait for.
+      if (TraceUnless<kPortDone>(!bBusy)) return ships.HasMerchant() ? nullptr : WorkWith(doc, fleet, port, stage);
+      fleet.EndMove();
+      return "補給";
+    }
+    case kVoyageSupplyLoaded:
+      return ships.All(std::mem_fn(&CShip::IsNotMoved)) && Leave(doc, fleet, port, kVoyageSupplyReturn, stage)
+                 ? "出港"
+                 : nullptr;
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
+
+CAct WorkInPort(CKavrelDoc& doc, CStage& stage) {
+  for (CForce* p : InRandomOrder(doc.GetForceArray())) {
+    CBase* const pPort = p->m_pLink ? p->m_pLink->AsBase() : nullptr;
+    if (!pPort || pPort->m_bOffMap || p->IsJapanese() || !p->m_bFleet || p->m_bSeaOperationDone ||
+        doc.GetWeather().GetWeatherAt(*pPort) == kTyphoon)
+      continue;
+    const std::string strWho = p->m_strName + " " + pPort->m_strName + " ";  // it may be lost on its way home
+    if (const char* const pszWhat = WorkWith(doc, *p, *pPort, stage)) return strWho + pszWhat;
+  }
+  return {};
+}
