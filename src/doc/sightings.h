@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "data/world/patrol_data.h"
+#include "doc/patrol_data.h"
 
 class CBase;
 class CForce;

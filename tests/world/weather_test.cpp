@@ -1,7 +1,7 @@
 #include "data/world/weather.h"
 
 #include "data/forces/force.h"
-#include "data/world/patrol_data.h"
+#include "doc/patrol_data.h"
 #include "world_fixture.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "data/world/base_point.h"
-#include "data/world/patrol_data.h"
+#include "doc/patrol_data.h"
 #include "doc/work_state.h"
 
 struct CSightingWork {

@@ -1,4 +1,4 @@
-#include "data/world/patrol_data.h"
+#include "doc/patrol_data.h"
 
 #include <algorithm>
 
