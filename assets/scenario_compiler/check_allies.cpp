@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 
+#include "allies/carrier_aircraft.h"
 #include "allies/reform_force.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
@@ -101,17 +102,21 @@ void CheckCarrierAircraft(CChecklist& list) {
   for (const int nNation : {static_cast<int>(CAir::kUsa), static_cast<int>(CAir::kBritain)}) {
     const std::string strNation = nNation == CAir::kUsa ? "米国" : "英国";
     for (const int nLevel : {50, 60}) {
-      list.Demand(airs.FindBestCarrierFighter(nNation, nLevel), strNation + ": no carrier fighter at the start");
-      list.Demand(airs.FindBestCarrierNightFighter(nNation, nLevel), strNation + ": no carrier fighter for the night");
-      list.Demand(airs.FindBestCarrierDiveBomber(nNation, nLevel), strNation + ": no carrier dive bomber at the start");
+      list.Demand(FindBestCarrierFighter(airs, nNation, nLevel), strNation + ": no carrier fighter at the start");
+      list.Demand(FindBestCarrierNightFighter(airs, nNation, nLevel), strNation + ": no carrier fighter for the night");
+      list.Demand(FindBestCarrierDiveBomber(airs, nNation, nLevel),
+                  strNation + ": no carrier dive bomber at the start");
     }
-    list.Demand(airs.FindBestCarrierTorpedoBomber(nNation), strNation + ": no torpedo aircraft at the start");
+    list.Demand(FindBestCarrierTorpedoBomber(airs, nNation), strNation + ": no torpedo aircraft at the start");
   }
   for (const int nNation : {CAir::kUsa, CAir::kBritain, CAir::kSovietUnion, CAir::kNetherlands, CAir::kFrance})
-    list.Demand(airs.FindBestShipFloatPlane(nNation),
+    list.Demand(FindBestShipFloatPlane(airs, nNation),
                 "nation " + std::to_string(nNation) + ": no ship-borne float plane");
-  list.Demand(airs.FindPbyType() && airs.FindSunderlandType() && airs.FindLincolnType(),
-              "one of the marks ＰＢＹ, サンダーランド, リンカーン stands on no aircraft");
+  for (const auto& [pMark, pszMark] : {std::pair{&CAir::m_bPby, "ＰＢＹ"},
+                                       {&CAir::m_bSunderland, "サンダーランド"},
+                                       {&CAir::m_bLincoln, "リンカーン"}})
+    list.Demand(airs.Find([&](const CAir& air) { return air.*pMark; }),
+                std::string("the mark ") + pszMark + " stands on no aircraft");
   for (const char* pszName : {"B29重爆", "B32重爆", "B36重爆", "PBY飛行艇", "F4F8艦戦", "B25B軽爆"})
     list.Demand(airs.FindByName(pszName), std::string("aircraft ") + pszName + ": is missing");
   list.Demand(list.doc.GetAirCategoryArray().FindByName("C16(ソ重爆)"), "air category C16(ソ重爆): is missing");

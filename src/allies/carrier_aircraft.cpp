@@ -67,8 +67,6 @@ CAir* FindBestCarrierFighter(const CAirArray& types, int nNationality, int nLaun
   return FindNewest(types, nNationality, [=](const CAir& air) { return IsCarrierFighter(air, nLaunchLevel); });
 }
 
-namespace {
-
 CAir* FindBestCarrierNightFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
   return FindNewest(types, nNationality,
                     [=](const CAir& air) { return air.m_bNight && IsCarrierFighter(air, nLaunchLevel); });
@@ -90,6 +88,8 @@ CAir* FindBestShipFloatPlane(const CAirArray& types, int nNationality) {
 }
 
 // ---- who carries what
+
+namespace {
 
 // Whose aircraft a ship carries, or -1.
 int GetAirNation(const CShip& ship) {

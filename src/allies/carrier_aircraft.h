@@ -12,3 +12,7 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
 
 // The newest that the nation (CAir::ENationality) makes and the ship can launch, or null.
 CAir* FindBestCarrierFighter(const CAirArray& types, int nNationality, int nLaunchLevel);
+CAir* FindBestCarrierNightFighter(const CAirArray& types, int nNationality, int nLaunchLevel);
+CAir* FindBestCarrierDiveBomber(const CAirArray& types, int nNationality, int nLaunchLevel);
+CAir* FindBestCarrierTorpedoBomber(const CAirArray& types, int nNationality);
+CAir* FindBestShipFloatPlane(const CAirArray& types, int nNationality);
