@@ -16,43 +16,12 @@ namespace {
 
 constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
 
-// How well a type stands fire from below.
-struct CAntiAircraftRates {
-  int nShotDown;    // percent of the aircraft that are hit
-  int nDrivenBack;  // and of those that turn away
-};
-CAntiAircraftRates GetAntiAircraftRates(const CAir& air) {
-  constexpr CAntiAircraftRates kRates[] = {{0, 0},   {80, 20}, {75, 25}, {70, 30}, {65, 35}, {60, 40},
-                                           {55, 45}, {50, 45}, {45, 50}, {40, 50}, {35, 50}, {30, 50},
-                                           {25, 50}, {25, 45}, {20, 45}, {20, 40}, {15, 40}, {15, 35}};
-  return kRates[std::clamp<int>(air.m_nDefence, 0, std::size(kRates) - 1)];
-}
-
 double GetCrewFactor(int nSkill) {
   static constexpr double kFactors[] = {0.6, 0.7, 0.8, 0.9, 1.0, 1.0, 1.1, 1.2, 1.3, 1.4};
   return kFactors[std::clamp((nSkill - 1) / 10, 0, 9)];
 }
 
 }  // namespace
-
-// ---- what both kinds of guns have in common
-
-double CAirRaid::LetFlakWaver(double dFire) const {
-  const int nPercent = Random(21) + 90;
-  const double dWavering = nPercent * dFire * 0.01;
-  TraceFor<kFlakWavers>(m_place.GetTraceTopic(), nPercent, static_cast<int>(dWavering));
-  return dWavering;
-}
-
-CAirLosses CAirRaid::SplitFlakHits(const CAir& type, int nHits) const {
-  const CAntiAircraftRates rates = GetAntiAircraftRates(type);
-  TraceFor<kFlakRates>(m_place.GetTraceTopic(), type, rates.nShotDown, rates.nDrivenBack);
-  CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
-  if (Random(100) >= 50) return losses;
-  int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
-  nSmaller -= nSmaller >= 10 ? nSmaller / 10 : nSmaller >= 2 ? 1 : 0;
-  return losses;
-}
 
 // ---- large guns fire at all of the raid
 
@@ -71,7 +40,7 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
                            : nAltitude == kNightAltitude ? header.GetAA1NightFactor(m_place.nSide)
                                                          : header.GetAA1LowAltitudeFactor(m_place.nSide);
   TraceFor<kFlak>(topic, nFire, dFire, dFire * dAltitude);
-  dFire = LetFlakWaver(dFire * dAltitude);
+  dFire = LetFlakWaver(dFire * dAltitude, topic);
   strText += Format("\n%s%1.1f倍\n有効火力：%d", kAltitudeNames[nAltitude], dAltitude, static_cast<int>(dFire));
   screen.ShowMessage(strText);
   if (static_cast<int>(dFire) == 0) return;
@@ -87,7 +56,7 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
   TraceFor<kFlakHitsInAll>(topic, std::accumulate(aHits.begin(), aHits.end(), 0));
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   for (int i = 0; i < CAirForce::kSlots; ++i)
-    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);
+    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i], topic);
   screen.ShowFlak(kLargeGuns, losses);
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
@@ -167,13 +136,13 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
   strText += Format("\n\n機銃火力：%d", static_cast<int>(dFire));
   const double dFactor = GetLightFlakFactor(header, nForm, m_place.nSide);
   if (dFactor != 1) strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
-  dFire = LetFlakWaver(dFire * dFactor);
+  dFire = LetFlakWaver(dFire * dFactor, m_place.GetTraceTopic());
   strText += Format("\n有効火力：%d", static_cast<int>(dFire));
   screen.ShowMessage(strText);
 
   const int nHits = DrawFlakHits(dFire, kLightFlakForOneHit, header.GetMachineGunHitCap(), nAttackers);
   std::vector<CAirLosses> losses(CAirForce::kSlots);
-  losses[nGroup] = SplitFlakHits(type, nHits);
+  losses[nGroup] = SplitFlakHits(type, nHits, m_place.GetTraceTopic());
   screen.ShowFlak(kMachineGuns, losses);
   const CAirLosses lost = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
 

@@ -47,8 +47,6 @@ class CAirRaid {
   bool HasAttackers() const { return m_unit.GetAircraftCount() > 0; }
   double GetTechnologyFactor() const;
 
-  double LetFlakWaver(double dFire) const;  // by ten percent to both sides
-  CAirLosses SplitFlakHits(const CAir& type, int nHits) const;
   void FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent, double dTechnology);
   void HoldHalfBack(CAirRaidScreen& screen, int nGroup);
   void AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& choice, double dHitRate);

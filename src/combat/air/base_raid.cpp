@@ -126,7 +126,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   int nFire = static_cast<int>(m_base.m_LandList.GetOtherAntiAircraftFire());
   if (nFire == 0) return;
-  nFire = static_cast<int>(LetFlakWaver(nFire));
+  nFire = static_cast<int>(LetFlakWaver(nFire, m_place.GetTraceTopic()));
   std::string strText = Format("対空戦２\n\n対空火力合計：%d", nFire);
   if (const double dFactor = GetLightFlakFactor(header, nForm, m_base.m_nSide); dFactor != 1) {
     strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
@@ -138,7 +138,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
   const int nHits = DrawFlakHits(nFire, kLightFlakForOneHit, header.GetBaseAA2CapPercent(), group.m_nCount);
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   if (nHits > 0) {
-    losses[nGroup] = SplitFlakHits(*group.m_pType, nHits);
+    losses[nGroup] = SplitFlakHits(*group.m_pType, nHits, m_place.GetTraceTopic());
     screen.ShowFlak(kMachineGuns, losses);
     losses[nGroup] = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
   }

@@ -25,6 +25,13 @@ double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide
                                  : settings.GetAA2TorpedoFactor(nSide);
 }
 
+double LetFlakWaver(double dFire, ECheckFlag topic) {
+  const int nPercent = Random(21) + 90;
+  const double dWavering = nPercent * dFire * 0.01;
+  TraceFor<kFlakWavers>(topic, nPercent, static_cast<int>(dWavering));
+  return dWavering;
+}
+
 // Several engines make a larger target.
 std::vector<int> ShareFlak(const CAirForce& raid, int nFire) {
   constexpr int kByEngines[] = {14, 10, 11, 12, 13};
@@ -43,6 +50,32 @@ int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraf
   const int nHundredths = static_cast<int>(dFire * 100 / nFireForOneHit);
   const int nHits = nHundredths / 100 + (Random(100) < nHundredths % 100 ? 1 : 0);
   return std::min(nHits, GetShare(nCapPercent, nAircraft));
+}
+
+namespace {
+
+// How well a type stands fire from below.
+struct CAntiAircraftRates {
+  int nShotDown;    // percent of the aircraft that are hit
+  int nDrivenBack;  // and of those that turn away
+};
+CAntiAircraftRates GetAntiAircraftRates(const CAir& air) {
+  constexpr CAntiAircraftRates kRates[] = {{0, 0},   {80, 20}, {75, 25}, {70, 30}, {65, 35}, {60, 40},
+                                           {55, 45}, {50, 45}, {45, 50}, {40, 50}, {35, 50}, {30, 50},
+                                           {25, 50}, {25, 45}, {20, 45}, {20, 40}, {15, 40}, {15, 35}};
+  return kRates[std::clamp<int>(air.m_nDefence, 0, std::size(kRates) - 1)];
+}
+
+}  // namespace
+
+CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic) {
+  const CAntiAircraftRates rates = GetAntiAircraftRates(type);
+  TraceFor<kFlakRates>(topic, type, rates.nShotDown, rates.nDrivenBack);
+  CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
+  if (Random(100) >= 50) return losses;
+  int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
+  nSmaller -= nSmaller >= 10 ? nSmaller / 10 : nSmaller >= 2 ? 1 : 0;
+  return losses;
 }
 
 namespace {

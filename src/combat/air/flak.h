@@ -2,6 +2,7 @@
 #pragma once
 
 #include "combat/air/burst_film.h"
+#include "platform/check_flags.h"
 
 class CAir;
 class CAirForce;
@@ -16,10 +17,15 @@ inline constexpr int kLargeFlakForOneHit = 40, kLightFlakForOneHit = 30;
 int GetMostFlak(int nCapPercent, int nAircraft);
 double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide);  // by how the aircraft attack
 
+double LetFlakWaver(double dFire, ECheckFlag topic);  // by ten percent to both sides
+
 // The fire that falls on each group of a raid.
 std::vector<int> ShareFlak(const CAirForce& raid, int nFire);
 // Whole hits; what is left over may give another. At most so many percent of the aircraft.
 int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraft);
+
+// How many of the hits shoot an aircraft down, and how many drive one off.
+CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic);
 
 // The ships of a fleet or a port pay for what they fire.
 void SpendAntiAircraftFire(const CShipArray& ships, int nPool);
