@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "combat/air/crew_skill.h"
 #include "combat/ship_targets.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/technology.h"
@@ -12,17 +13,6 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
-namespace {
-
-constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
-
-double GetCrewFactor(int nSkill) {
-  static constexpr double kFactors[] = {0.6, 0.7, 0.8, 0.9, 1.0, 1.0, 1.1, 1.2, 1.3, 1.4};
-  return kFactors[std::clamp((nSkill - 1) / 10, 0, 9)];
-}
-
-}  // namespace
-
 // ---- large guns fire at all of the raid
 
 double CAirRaid::GetTechnologyFactor() const {
@@ -30,6 +20,7 @@ double CAirRaid::GetTechnologyFactor() const {
 }
 
 void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent, double dTechnology) {
+  constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   const ECheckFlag topic = m_place.GetTraceTopic();
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);

@@ -152,8 +152,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
 void CBaseRaid::DropParatroops(CBaseRaidScreen& screen) {
   std::string strText;
   if (m_unit.m_pCargo) {
-    if (const int nLost = m_unit.m_pCargo->GetAirLoad() - m_unit.GetTransportCapacity(); nLost > 0)
-      m_unit.m_pCargo->RemoveAirLoad(nLost);
+    m_unit.RemoveLostCargo();
     const auto it = std::ranges::find_if(*m_unit.m_pCargo, [](const CCarryEntry& entry) { return !!entry.m_pLand; });
     if (it != m_unit.m_pCargo->end()) strText = Format("%-*s×%4d\nが降下", 20, it->m_pLand->m_strName, it->m_nQuantity);
   }

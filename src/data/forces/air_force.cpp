@@ -128,6 +128,10 @@ int CAirForce::GetTransportCapacity() const {
   return SumSlots([](const CSlot& slot) { return slot.m_pType->m_nTransportCapacity * slot.m_nCount; }) / 10;
 }
 
+void CAirForce::RemoveLostCargo() {
+  if (const int nLost = m_pCargo->GetAirLoad() - GetTransportCapacity(); nLost > 0) m_pCargo->RemoveAirLoad(nLost);
+}
+
 int CAirForce::Lose(int nSlot, int n, std::array<int, kSlots>& aTally) {
   n = std::min(n, m_aSlots[nSlot].m_nCount);
   m_aSlots[nSlot].m_nCount -= n;

@@ -106,6 +106,7 @@ class CAirForce : public CAirForceData {
   int CountHighAltitudeAircraft() const;
   int CountStrikeAircraft() const;
   int GetTransportCapacity() const;
+  void RemoveLostCargo();  // what the aircraft that are left can't carry
 
   int GetFlightDistance() const;  // km
 

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "data/forces/air_texts.h"
+#include "combat/air/crew_skill.h"
 #include "data/forces/army_array.h"
 #include "data/forces/engine.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
-#include "data/world/carry.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -191,13 +190,11 @@ void NoteCrashes(const CAirForce& force, const char* pszReason, const CAirList& 
 
 // Paratroopers who have not jumped come home in the aircraft that do. The Allied ones belong to an army.
 void TakeBackCargo(CBase& base, CAirForce& force) {
-  CCarryList& cargo = *force.m_pCargo;
-  const int nLost = cargo.GetAirLoad() - force.GetTransportCapacity();
-  if (force.m_nMission == kAirborneLanding && nLost > 0) cargo.RemoveAirLoad(nLost);
-  if (base.IsOwn()) return base.DeliverCargo(cargo);
+  if (force.m_nMission == kAirborneLanding) force.RemoveLostCargo();
+  if (base.IsOwn()) return base.DeliverCargo(*force.m_pCargo);
   const CArmyArray& armies = ActiveDoc().GetArmyArray();
   CArmy* const pMarines = armies.FindMarineAt(&base);
-  if (CArmy* const p = pMarines ? pMarines : armies.FindGarrisonAt(&base)) p->UnloadCargo(cargo);
+  if (CArmy* const p = pMarines ? pMarines : armies.FindGarrisonAt(&base)) p->UnloadCargo(*force.m_pCargo);
 }
 
 }  // namespace
@@ -225,30 +222,6 @@ int CountAboard(const CShipArray& ships) {
 
 bool IsEnemy(const CBase& base, const CAirForce& unit) {
   return unit.m_nSide == kSideJapan ? base.IsAllied() : base.IsJapanese();
-}
-
-// Not below 1; returns the fall.
-int LowerSkill(int& nSkill, int n) {
-  const int nFall = nSkill > n ? n : std::max(nSkill - 1, 0);
-  nSkill -= nFall;
-  return nFall;
-}
-
-// Returns what the player hears of it when all have landed.
-std::string LowerCrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
-  constexpr int kLossesForOne = 20;
-  CSinarioHeader& header = doc.GetSinarioHeader();
-  const bool bJapanese = unit.m_nSide == kSideJapan;
-  std::array<int, std::tuple_size_v<decltype(header.m_nCrewSkill)>> aLost{};
-  for (int i = 0; i < CAirForce::kSlots; ++i)
-    if (const CAir* p = unit.m_aSlots[i].m_pType) aLost[bJapanese ? 0 : p->m_nNationality] += unit.m_aShotDown[i];
-  std::string strText;
-  for (size_t i = 0; i < aLost.size(); ++i)
-    if (const int nFall = LowerSkill(header.m_nCrewSkill[i], aLost[i] / kLossesForOne); nFall > 0)
-      strText += Format("\n%sの搭乗員練度が%d低下", AirShortNationalityNames[i], nFall);
-  // Of an enemy unit that was wiped out nobody hears more.
-  const bool bTold = bJapanese || unit.HasAircraft() || CheckFlags[CF_DATA_FREE];
-  return strText.empty() || !bTold ? "" : "航空機の損害により" + strText;
 }
 
 // These return how many aircraft have landed.
