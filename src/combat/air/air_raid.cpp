@@ -168,7 +168,7 @@ CExplainedRate CAirRaid::GetHitRate(int nGroup, std::string* pText) const {
 
 int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) const {
   CExplainedRate rate = GetHitRate(nGroup, pText);
-  rate.Apply("速力修正", m_place.bInPort || target.GetSurfaceSpeed() == 0 ? 1.4 : GetSpeedFactor(target));
+  rate.Apply("速力修正", m_place.bInPort || target.GetSurfaceSpeed() == 0 ? kLyingStillFactor : GetSpeedFactor(target));
   rate.Apply("ｻｲｽﾞ修正", GetSizeFactor(target));
   return std::max(rate.Finish(), 1);
 }

@@ -184,14 +184,13 @@ void CBaseRaid::CompleteShipChoice(CBaseStrikeChoice& choice) const {
 }
 
 void CBaseRaid::CarryOut(CBaseRaidScreen& screen, const CBaseStrikeChoice& choice) {
-  constexpr double kShipsLieStill = 1.4;
   const int nGroup = choice.nGroup;
   HoldHalfBack(screen, nGroup);
   m_nTarget = choice.nBaseTarget;
   Trace<kBaseTarget>(kTargetNames[m_nTarget], m_unit.m_aSlots[nGroup].m_pType, m_unit.m_aSlots[nGroup].m_nCount);
   screen.Refresh();
   if (m_nTarget == kShipTarget) {
-    AttackShips(screen, choice, std::min(GetHitRate(nGroup).Get(), 100.0) * kShipsLieStill);
+    AttackShips(screen, choice, std::min(GetHitRate(nGroup).Get(), 100.0) * kLyingStillFactor);
   } else {
     FireLightGuns(screen, nGroup);
     if (m_unit.m_aSlots[nGroup].m_nCount > 0) Bomb(screen, nGroup);

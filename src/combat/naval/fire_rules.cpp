@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "combat/naval/armour.h"
+#include "data/forces/ship_total.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
@@ -21,6 +23,38 @@ void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate) {
   if (entry.nGuns <= nEnough) return;
   entry.detail.SelectShipsForShots(nEnough);
   entry.nGuns = entry.detail.SumFiring();
+}
+
+bool HasBattleshipBelow(const CShipArray& ships, int nSteps) {
+  return ships.Any(
+      [=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupBattleship && ship.GetSteps() < nSteps; });
+}
+
+int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
+  constexpr int kWeakBattleship = 12000, kNone = -1;
+  const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
+  CShipTotal total;
+  total.AddShipsFive(enemies);
+  const auto& counts = total.m_aCounters;
+
+  if (weapon.bTorpedo) {
+    if (counts[kFireAtBattleships] > 0) return kFireAtBattleships;
+    if (counts[kFireUnspecified] > 0) return kFireUnspecified;
+    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
+    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
+    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
+  }
+  if (weapon.nRange < 1 || weapon.nRange == kChosenRange || DoSidesStop(enemies, nWeapon)) return kNone;
+  if (weapon.nRange >= 7) {
+    if (weapon.nRange >= 10 && counts[kFireAtBattleships] > 0) return kFireAtBattleships;
+    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
+    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
+    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
+    const bool bWeakOnes =
+        weapon.nRange < 10 && counts[kFireAtBattleships] > 0 && HasBattleshipBelow(enemies, kWeakBattleship);
+    return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
+  }
+  return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
 }
 
 int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,

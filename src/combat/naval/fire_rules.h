@@ -18,6 +18,10 @@ int GetShellsNeeded(int nConcentration, double dHitRate);
 // Ships hold their fire when the others have enough for so many targets.
 void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate);
 
+// At what kind of ship a fleet's weapon fires when the rules choose, an ESurfaceTarget; -1: nobody whom it could hurt.
+int ChooseTargetType(const CShipArray& enemies, int nWeapon);
+bool HasBattleshipBelow(const CShipArray& ships, int nSteps);  // damaged enough for smaller guns
+
 // How many hits each target of guns should take, by the rules. Ships and coasts round differently.
 int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,
                                bool bFromCoast = false);
@@ -34,6 +38,7 @@ std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHit
 bool SpoilsAim(int nWeather);  // of guns and torpedoes: wind, rain, snow and fog
 
 // How much better or worse than others a ship is hit.
+inline constexpr double kLyingStillFactor = 1.4;  // of a ship in port, and from the air of one that can't move
 double GetSpeedFactor(const CShip& target);
 double GetSizeFactor(const CShip& target);
 

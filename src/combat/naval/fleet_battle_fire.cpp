@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "combat/naval/fleet_battle.h"
-#include "combat/naval/fleet_tactics.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
 #include "data/forces/technology.h"

@@ -3,7 +3,6 @@
 #include <functional>
 #include <unordered_map>
 
-#include "combat/naval/armour.h"
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
@@ -100,38 +99,4 @@ void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
 
 void ChooseBattleTimeOnDeparture(CForce& force) {
   force.m_bDayBattle = IsStrike(force.m_nVoyageMode) && CountAircraft(force.GetShips()) >= kManyAircraft;
-}
-
-// ---- fire
-
-bool HasBattleshipBelow(const CShipArray& ships, int nSteps) {
-  return ships.Any(
-      [=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupBattleship && ship.GetSteps() < nSteps; });
-}
-
-int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
-  constexpr int kWeakBattleship = 12000, kNone = -1;
-  const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
-  CShipTotal total;
-  total.AddShipsFive(enemies);
-  const auto& counts = total.m_aCounters;
-
-  if (weapon.bTorpedo) {
-    if (counts[kFireAtBattleships] > 0) return kFireAtBattleships;
-    if (counts[kFireUnspecified] > 0) return kFireUnspecified;
-    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
-    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
-    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
-  }
-  if (weapon.nRange < 1 || weapon.nRange > CFleetBattle::kRounds || DoSidesStop(enemies, nWeapon)) return kNone;
-  if (weapon.nRange >= 7) {
-    if (weapon.nRange >= 10 && counts[kFireAtBattleships] > 0) return kFireAtBattleships;
-    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
-    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
-    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
-    const bool bWeakOnes =
-        weapon.nRange < 10 && counts[kFireAtBattleships] > 0 && HasBattleshipBelow(enemies, kWeakBattleship);
-    return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
-  }
-  return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
 }

@@ -1,4 +1,4 @@
-// What the commanders of two fleets that meet want, what comes of it, and at whom they fire.
+// What the commanders of two fleets that meet want, and what comes of it.
 #pragma once
 
 #include "combat/naval/fleet_battle.h"
@@ -23,7 +23,3 @@ EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance,
 // Whether they look for battle by day: for all at the start of the computer player's turn, and when a force sets out.
 void ChooseAlliedBattleTimes(CKavrelDoc& doc);
 void ChooseBattleTimeOnDeparture(CForce& force);
-
-// At what kind of ship a weapon fires when the rules choose, an ESurfaceTarget; -1: nothing that it could hurt.
-int ChooseTargetType(const CShipArray& enemies, int nWeapon);
-bool HasBattleshipBelow(const CShipArray& ships, int nSteps);  // damaged enough for smaller guns

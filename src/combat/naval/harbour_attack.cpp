@@ -25,12 +25,11 @@ CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port) {
 }
 
 int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
-  constexpr double kLyingStill = 1.4;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   CExplainedRate rate("魚雷基本命中率:", header.GetSubmarineTorpedoBaseRate(kSideJapan), pText);
   if (!port.m_bOffMap && SpoilsAim(doc.GetWeather().GetWeatherAt(port))) rate.Apply("悪天候により", 0.6);
   rate.Apply("科学技術により", doc.GetTechnologyArray().GetFactor(kSideJapan, kEffectTorpedoHits));
-  rate.Apply("速力修正 ", kLyingStill);
+  rate.Apply("速力修正 ", kLyingStillFactor);
   if (pTarget) rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
   if (header.m_bWrenUsable) rate.Apply("ミソサザイにより", 1.2);
   const int nRate = rate.Finish();

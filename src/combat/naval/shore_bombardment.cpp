@@ -4,7 +4,6 @@
 #include <map>
 
 #include "combat/naval/armour.h"
-#include "combat/naval/fleet_tactics.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
