@@ -6,23 +6,20 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/order_checks.h"
 
 namespace {
 
-std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) {
-  const int nSide = target.IsJapanese() ? kSideAllies : kSideJapan;
-  std::vector<CBasePoint*> aOrigins;
+std::vector<CBasePoint*> GetDropSupport(CKavrelDoc& doc, const CBase& target) {
+  std::vector<CBasePoint*> aSupport;
   for (CBase* p : target.m_pAdjacentBase)
-    if (p && p->m_nSide == nSide) aOrigins.push_back(p);
+    if (p && p->IsJapanese()) aSupport.push_back(p);
   for (CForce* p : doc.GetForceArray())
-    if (p->m_bFleet && !p->m_pLink && !(target.IsJapanese() ? p->IsJapanese() : p->IsAllied()) &&
-        GetPointDistance(*p, target) <= kOffCoast)
-      aOrigins.push_back(p);
-  return aOrigins;
+    if (p->m_bFleet && p->IsJapanese() && !p->IsAtBase() && GetPointDistance(*p, target) <= kOffCoast)
+      aSupport.push_back(p);
+  return aSupport;
 }
 
 CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
@@ -40,7 +37,7 @@ CRefusal CheckRefuge(CKavrelDoc& doc, const CBase& refuge) {
 }  // namespace
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
-  if (choice == kAttackOrigin) return GetAttackOrigins(doc, *subject.AsBase());
+  if (choice == kDropSupport) return GetDropSupport(doc, *subject.AsBase());
   if (choice == kRefuge) {
     const std::vector<CBase*> refuges = GetRefuges(*subject.AsBase());
     return {refuges.begin(), refuges.end()};
@@ -54,7 +51,7 @@ std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, con
 }
 
 CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
-  if (choice == kAttackOrigin)
+  if (choice == kDropSupport)
     return point.IsForce() && point.AsForce()->m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
 
   if (choice == kRefuge) return CheckRefuge(doc, *point.AsBase());

@@ -1,5 +1,5 @@
-// The place that an operation over land or against a coast aims at, or from which it starts. What can't be chosen is
-// offered, too: its refusal tells why not.
+// The place that an operation over land or against a coast aims at, or from where it is supported. What can't be chosen
+// is offered, too: its refusal tells why not.
 #pragma once
 
 #include <vector>
@@ -14,8 +14,8 @@ enum EBaseChoice {
   kLandingTarget,     // of a fleet: the bases near it, as the next two
   kBombardmentTarget,
   kHarbourAttackTarget,
-  kAttackOrigin,  // of an attack on a base: the neighbours and the fleets from which the other side can reach it
-  kRefuge,        // of those who withdraw from a lost base
+  kDropSupport,  // of paratroops on a base: the neighbours and the fleets off its coast that can attack with them
+  kRefuge,       // of those who withdraw from a lost base
 };
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject);

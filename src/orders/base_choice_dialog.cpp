@@ -65,7 +65,7 @@ void CBaseSelectDlg::OnNotice(int, ENotice notice) {
   if (i < 0) return;
   CMapDisplayWork& maps = *ActiveDoc().Work().m_pMapDisplay;
   CBasePoint* pPoint = m_aPoints[i];
-  if (m_choice == kAttackOrigin)
+  if (m_choice == kDropSupport)
     maps.m_pMarkedOrigin = pPoint;
   else
     maps.m_pMarkedBase = pPoint->AsBase();

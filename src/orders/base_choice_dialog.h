@@ -1,5 +1,5 @@
-// The player chooses the target of an operation over land or against a coast, or where an attack starts. The maps mark
-// the selected place.
+// The player chooses the target of an operation over land or against a coast, or who joins his paratroops. The maps
+// mark the selected place.
 //
 //   CBaseSelectDlg dialog(nullptr, kLandingTarget, fleet);
 //   if (dialog.DoModal() == kOk) LandOnBase(doc, fleet, *dialog.GetBase(), stage);
@@ -15,10 +15,10 @@ class CForce;
 
 class CBaseSelectDlg : public CPictureDialog {
  public:
-  // The subject is the base or fleet that acts; of kAttackOrigin the base that is attacked.
+  // The subject is the base or fleet that acts; of kDropSupport the base that is attacked.
   CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoint& subject);
 
-  // What was chosen after kOk: a fleet only as the origin of an attack. The other is null.
+  // What was chosen after kOk: a fleet only to support a drop. The other is null.
   CBase* GetBase() const;
   CForce* GetFleet() const;
 

@@ -102,7 +102,7 @@ TEST_F(FleetLists, ShipsInPortAsTargets) {
   EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 攻撃目標艦なし 攻撃不可"});
 }
 
-TEST_F(FleetLists, OriginsOfAnAttack) {
+TEST_F(FleetLists, WhoAttacksWithParatroops) {
   CBase& target = AddBase("上海", {500, 300}, kSideAllies);
   target.m_pAdjacentBase = {&AddBase("南京"), &AddBase("長沙", {505, 300}, kSideAllies)};
   const auto add = [&](const char* pszName, int x, int nSide) -> CForce& {
@@ -117,7 +117,7 @@ TEST_F(FleetLists, OriginsOfAnAttack) {
   add("敵艦隊", 500, kSideAllies);
   add("潜水隊", 500, kSideJapan).m_bFleet = false;
   add("在泊艦隊", 500, kSideJapan).m_pLink = &target;
-  EXPECT_EQ(GetChoices(kAttackOrigin, target), (Rows{"南京 ", "近い艦隊 ", "済んだ艦隊 陸上作戦実行済"}));
+  EXPECT_EQ(GetChoices(kDropSupport, target), (Rows{"南京 ", "近い艦隊 ", "済んだ艦隊 陸上作戦実行済"}));
 }
 
 TEST_F(FleetLists, EnterTellsWhyNothingCanBeChosen) {

@@ -139,6 +139,9 @@ TEST_F(CFleetTest, AFleetWithin50KmJoinsParatroops) {
   EXPECT_TRUE(CanBeJoined(doc, base));
   fleet.m_bFleet = false;
   EXPECT_FALSE(CanBeJoined(doc, base)) << "submarines land nobody";
+  fleet.m_bFleet = true;
+  fleet.m_bLandOperationDone = true;
+  EXPECT_FALSE(CanBeJoined(doc, base)) << "the choice that follows would have nobody to offer";
 }
 
 TEST_F(CFleetTest, InterceptorsChooseTheStrongestTheyCanBeat) {

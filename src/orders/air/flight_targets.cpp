@@ -12,6 +12,7 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
+#include "orders/base_choice.h"
 #include "orders/order_checks.h"
 
 CRefusal CheckMissionFrom(const CBasePoint& start, EAirMission mission) {
@@ -104,10 +105,8 @@ CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBaseP
 }
 
 bool CanBeJoined(CKavrelDoc& doc, const CBase& base) {
-  return base.HasJapaneseNeighbour() || std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
-           return p->m_bFleet && p->IsJapanese() && !p->IsAtBase() &&
-                  PointDistance(p->m_ptPos, base.m_ptPos) <= kOffCoast;
-         });
+  return std::ranges::any_of(GetBaseChoices(doc, kDropSupport, base),
+                             [&](const CBasePoint* p) { return !CheckBaseChoice(doc, kDropSupport, base, *p); });
 }
 
 CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {

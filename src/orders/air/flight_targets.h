@@ -28,7 +28,7 @@ CRefusal CheckWeatherToDrop(CKavrelDoc& doc, const CBasePoint& target);  // para
 
 CRefusal CheckReconTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
 CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
-// Paratroops need somebody who joins them: a Japanese army next door, or a fleet off the coast.
+// Paratroops need somebody who joins them: a Japanese army next door, or a fleet off the coast that hasn't landed yet.
 bool CanBeJoined(CKavrelDoc& doc, const CBase& base);
 CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target);
 CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to);

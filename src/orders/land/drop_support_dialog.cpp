@@ -9,7 +9,7 @@
 #include "orders/base_choice_dialog.h"
 
 bool ChooseDropSupport(CWnd* pParent, CBase& target, const CAirForce& drop) {
-  CBaseSelectDlg choice(pParent, kAttackOrigin, target);
+  CBaseSelectDlg choice(pParent, kDropSupport, target);
   const bool bChosen = choice.DoModal() == kOk;
   ActiveDoc().Work().m_pMapDisplay->m_pMarkedOrigin = nullptr;
   if (!bChosen) return false;
