@@ -157,7 +157,6 @@ class CShipArray : public CRecordArray<CShip> {
   int CountSpecialSeaplanes() const;
   void TakeSpecialSeaplanes(int& nCount);
   int GetFlyingBoatTenderCapacity(const CBase& base) const;
-  bool CanBaseAircraftKind(const CAir& air) const;
 
   // ---- counts (ship_array_queries.cpp, with all below)
   int CountActiveMinesweepers() const;

@@ -80,16 +80,3 @@ int CShipArray::GetFlyingBoatTenderCapacity(const CBase& base) const {
                   !ship.IsMoved() && ship.IsOperational() && ship.LiesAtBase(base);
          });
 }
-
-bool CShipArray::CanBaseAircraftKind(const CAir& air) const {
-  switch (air.m_nBasing) {
-    case CAir::kCarrierBased:
-      return Any([](const CShip& ship) { return ship.m_pClass->m_bCarrierAircraft; });
-    case CAir::kShipFloatPlane:
-      return Any([](const CShip& ship) { return ship.m_pClass->m_bShipSeaplanes; });
-    case CAir::kSubmarineBorne:
-      return Any([](const CShip& ship) { return ship.m_pClass->m_bSubmarineAircraft; });
-    default:
-      return false;
-  }
-}

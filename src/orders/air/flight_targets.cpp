@@ -82,9 +82,10 @@ CRefusal CheckDeck(CKavrelDoc& doc, const CAirForce& unit, const CForce& force) 
   if (!IsClearOrCloudyAt(doc, force)) return "悪天候着艦不可";
   if (!force.IsSurfaced()) return "潜水中のため着艦不可";
   const CShipArray ships = force.GetShips();
-  const bool bAllAccepted =
-      std::all_of(unit.m_aSlots.begin(), unit.m_aSlots.begin() + unit.GetSlotCount(),
-                  [&](const CAirForceData::CSlot& slot) { return ships.CanBaseAircraftKind(*slot.m_pType); });
+  const bool bAllAccepted = std::all_of(
+      unit.m_aSlots.begin(), unit.m_aSlots.begin() + unit.GetSlotCount(), [&](const CAirForceData::CSlot& slot) {
+        return ships.Any([&](const CShip& ship) { return !ship.m_pClass->CheckAircraftBasing(*slot.m_pType); });
+      });
   return bAllAccepted ? nullptr : "着艦不可能航空機あり";
 }
 
