@@ -103,7 +103,6 @@ void CShoreBombardment::Fight(CShoreBombardmentScreen& screen) {
 // ---- on the way
 
 bool CShoreBombardment::CrossMinefield() {
-  constexpr int kSweptByOne[] = {0, 2, 5};
   const int nRate = static_cast<int>(m_base.GetMinefieldRate() *
                                      m_doc.GetTechnologyArray().GetFactor(m_base.m_nSide, kEffectMineHits));
   if (m_base.GetMinefieldRate() == 0) return true;

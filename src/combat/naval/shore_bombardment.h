@@ -21,6 +21,7 @@ class CShoreBombardmentScreen : public CSeaBattleScreen {
 };
 
 enum EMinesweeping : int { kNoSweeping, kNormalSweeping, kForcedSweeping };
+inline constexpr int kSweptByOne[] = {0, 2, 5};  // what each minesweeper takes from the minefield's rate
 
 class CShoreBombardment {
  public:

@@ -8,7 +8,6 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"

@@ -22,6 +22,6 @@ bool FindsMinefield(const CForce& fleet, const CBase& base) {
 }
 
 EMinesweeping ChooseAlliedSweeping(const CForce& fleet, const CBase& base, bool bToLand) {
-  const int nLeft = base.GetMinefieldRate() - 2 * fleet.GetShips().CountActiveMinesweepers();
+  const int nLeft = base.GetMinefieldRate() - kSweptByOne[kNormalSweeping] * fleet.GetShips().CountActiveMinesweepers();
   return nLeft > (bToLand ? 10 : 20) ? kNormalSweeping : kForcedSweeping;
 }
