@@ -109,8 +109,6 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarrie
   return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
 }
 
-constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
-
 // The next two centres in the order of the war: whoever landed on all of them would go round the islands before them,
 // and task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before
 // 沖縄.

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "ai/offensive_targets.h"
 #include "allies/allied_production.h"
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"
@@ -11,7 +12,6 @@
 #include "data/forces/ship_array.h"
 #include "data/forces/technology.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/rute.h"
@@ -111,11 +111,10 @@ int GetIntelligenceRate(CKavrelDoc& doc) {
 
 // The nearer the fleet is to America, the likelier somebody has seen it leave.
 bool IsLandingInJapanKnown(CKavrelDoc& doc) {
-  constexpr std::string_view kBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
   constexpr int kEasternEdge = 1023, kNearKm = 2100, kChanceNear = 30, kChanceFar = 1;
   const CForce* const pFleet = doc.GetForceArray().FindAlliedLandingFleet();
   const CBasePoint* const pGoal = pFleet ? pFleet->m_pDestination.Get() : nullptr;
-  if (!pGoal || std::ranges::find(kBeaches, pGoal->m_strName) == std::end(kBeaches)) return false;
+  if (!pGoal || std::ranges::count(kHomeBeaches, pGoal->m_strName) == 0) return false;
   const bool bNear = (kEasternEdge - pFleet->m_ptPos.x) * kKmPerMapUnit <= kNearKm;
   return Random(100) < (bNear && CheckFlags[CF_INFORMATION_RATE100] ? 100 : bNear ? kChanceNear : kChanceFar);
 }
