@@ -1,4 +1,4 @@
-// Who goes forward to the base of the offensive, and who comes home.
+// The ships of transfers: who goes forward to the base of the offensive, and who comes home.
 #pragma once
 
 class CShipArray;

@@ -120,8 +120,7 @@ bool LoadUnits(CArmy& army, const CShipArray& ships) {
 
 // Where no road leads elsewhere nobody else needs them.
 bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
-  const bool bHasNeighbour = std::ranges::any_of(port.m_pAdjacentBase, [](const CBase* p) { return p != nullptr; });
-  return !bHasNeighbour && ships.HasMerchant() && LoadUnits(unattached, ships);
+  return port.HasNoNeighbour() && ships.HasMerchant() && LoadUnits(unattached, ships);
 }
 
 // After a landing: its troops go aboard again, but for those whom the marines have kept.

@@ -2,8 +2,8 @@
 #include "ai/supply.h"
 
 #include "ai/campaign.h"
-#include "ai/fleet_transfers.h"
 #include "ai/supply.h"
+#include "ai/transfers.h"
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"

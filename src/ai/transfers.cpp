@@ -1,4 +1,4 @@
-#include "ai/fleet_transfers.h"
+#include "ai/transfers.h"
 
 #include <algorithm>
 #include <unordered_map>
