@@ -5,7 +5,7 @@
 #include <set>
 
 #include "allies/carrier_aircraft.h"
-#include "allies/reform_force.h"
+#include "allies/theatre_loss.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "ai/landing_forces.h"
-#include "allies/reform_force.h"
+#include "allies/theatre_loss.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"

@@ -1,5 +1,5 @@
 // The theatre of the Allied offensive: its centre is the base from which landings, strikes and supplies go out. It is
-// chosen anew every 9 to 11 turns. When too few marines hold it, it is given up: allies/reform_force.h
+// chosen anew every 9 to 11 turns. When too few marines hold it, it is given up: allies/theatre_loss.h
 #pragma once
 
 class CBase;

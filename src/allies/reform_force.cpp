@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "allies/theatre_loss.h"
 #include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
-#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
@@ -196,20 +196,6 @@ void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement) {
   replacement.TransferAllTo(pUnattached ? *pUnattached : parent);
   Trace<kReformGone>(replacement);
   doc.RemoveArmy(doc.GetArmyIndex(&replacement));
-}
-
-bool IsHeldByMarines(CKavrelDoc& doc, const CBase& base) {
-  const CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&base);
-  return pMarines && pMarines->HasHalfOfItsInfantry(doc.GetSinarioHeader().m_nDate);
-}
-
-void CheckTheatreCentre(CKavrelDoc& doc) {
-  CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  Trace<kReformCentre>(pCentre);
-  if (!pCentre || pCentre->m_bOffMap || TraceIf<kReformCentreHeld>(IsHeldByMarines(doc, *pCentre), pCentre)) return;
-  Trace<kReformCentreLost>();
-  Trace<kTheatreLost>(pCentre);
-  pCentre = doc.GetOffMapBase(kUsWestPort);
 }
 
 int GetRoomFor(CKavrelDoc& doc, const CBase& base) {

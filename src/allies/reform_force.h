@@ -7,10 +7,6 @@ class CKavrelDoc;
 
 void ReformForce(CKavrelDoc& doc);
 
-// Part of it: without its marines the base of the offensive goes back to the United States.
-void CheckTheatreCentre(CKavrelDoc& doc);
-bool IsHeldByMarines(CKavrelDoc& doc, const CBase& base);  // with half of the infantry that they should have
-
 int GetRoomFor(CKavrelDoc& doc, const CBase& base);  // how many more units, those of the rear not counted
 
 // A replacement force that stands beside its parent hands over what that lacks, the rest to the unattached force

@@ -8,6 +8,7 @@
 #include "ai/theatre.h"
 #include "airland/campaign_fixture.h"
 #include "allies/reform_force.h"
+#include "allies/theatre_loss.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"

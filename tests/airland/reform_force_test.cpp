@@ -1,5 +1,6 @@
 #include "allies/reform_force.h"
 
+#include "allies/theatre_loss.h"
 #include "campaign_fixture.h"
 #include "combat/land/base_capture.h"
 #include "data/forces/air_rute.h"
