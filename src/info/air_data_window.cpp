@@ -2,7 +2,6 @@
 
 #include "data/forces/engine.h"
 #include "data/forces/nationality.h"
-#include "data/world/position_list.h"
 #include "doc/kavrel_doc.h"
 #include "info/air_data.h"
 #include "info/air_data_layout.h"

@@ -6,7 +6,6 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "info/deployment_list_layout.h"
-#include "info/holders.h"
 #include "platform/text.h"
 
 namespace {

@@ -3,7 +3,7 @@
 //   CDeploymentListDlg(this, *m_pAir).RunOver(*this);
 #pragma once
 
-#include "data/world/position_list.h"
+#include "info/holders.h"
 #include "info/place_list_dialog.h"
 
 class CAir;

@@ -2,7 +2,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
-#include "data/world/position_list.h"
 #include "doc/kavrel_doc.h"
 #include "info/deployment_list_dialog.h"
 #include "info/holders.h"

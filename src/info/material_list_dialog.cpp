@@ -7,7 +7,6 @@
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
 #include "info/deployment_list_dialog.h"
-#include "info/holders.h"
 #include "info/material_list_layout.h"
 #include "orders/logistics/stockpile_dialog.h"
 #include "ui/settings.h"

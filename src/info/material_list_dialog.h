@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "data/world/position_list.h"
+#include "info/holders.h"
 #include "info/place_list_dialog.h"
 
 class CMaterialListDlg : public CPlaceListDlg {

@@ -65,7 +65,7 @@ TEST_F(AirAttrition, EachHolderIsNamed) {
   const CWornAircraft worn = WearAircraft(m_Doc);
   EXPECT_EQ(away.GetAircraftAboard(), 500);
   EXPECT_EQ(home.GetAircraftAboard(), 490);
-  EXPECT_EQ(home.m_pAirList->GetListThirdAt(0), 0) << "used ones first";
+  EXPECT_EQ((*home.m_pAirList)[0].m_nUsed, 0) << "used ones first";
   EXPECT_EQ(type.m_nStock, 294);
   ASSERT_EQ(worn.aHolders.size(), 3u);
   const std::string strText = worn.FormatByHolder();

@@ -107,3 +107,20 @@ TEST_F(MaterialList, ArrowKeysLeafThroughTheMaterialsEvenWhereThereIsNone) {
     player.Key(kKeyEscape);
   });
 }
+
+TEST_F(MaterialList, HoldersSortByTheirCounts) {
+  CBase& kure = AddBase("呉");
+  CBase& truk = AddBase("ﾄﾗｯｸ");
+  CPositionList holders;
+  holders.AddStockpile(5, 9);
+  holders.Add(&kure, 9, 1);
+  holders.Add(&truk, 9, 0);
+  holders.SortByFirstCount();
+  EXPECT_EQ(holders.GetBase(0), &kure);
+  EXPECT_EQ(holders.GetBase(1), &truk);
+  holders.SortByTotal();
+  EXPECT_EQ(holders.GetBase(0), nullptr);
+  EXPECT_EQ(holders.SumTotals(), 33);
+  EXPECT_EQ(holders.GetBase(-1), nullptr);
+  EXPECT_EQ(holders.GetBase(3), nullptr);
+}

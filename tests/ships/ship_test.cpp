@@ -211,8 +211,8 @@ TEST_F(CFleetTest, PatrolReturnsToItsPlaceInTheList) {
   unit.m_aSlots[0].m_nCount = 7;
   TakePatrolAboard(ship, unit);
   ASSERT_EQ(ship.m_pAirList->FindType(&patrol), 0);
-  EXPECT_EQ(ship.m_pAirList->GetListSecondAt(0), 0);
-  EXPECT_EQ(ship.m_pAirList->GetListThirdAt(0), 7);
+  EXPECT_EQ((*ship.m_pAirList)[0].m_nReady, 0);
+  EXPECT_EQ((*ship.m_pAirList)[0].m_nUsed, 7);
 }
 
 // ---- storage
@@ -247,7 +247,7 @@ TEST_F(CFleetTest, ShipsAndTheirLinksSurviveStoring) {
   EXPECT_EQ(loaded.m_strName, "明石");
   EXPECT_TRUE(loaded.IsMoved());
   EXPECT_EQ(loaded.GetCargoHeavyOil(), 7);
-  EXPECT_EQ(loaded.m_pAirList->GetListThirdAt(0), 3);
+  EXPECT_EQ((*loaded.m_pAirList)[0].m_nUsed, 3);
   EXPECT_FALSE(ships[1]->m_pCargoList);
 }
 

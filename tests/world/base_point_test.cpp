@@ -2,7 +2,6 @@
 
 #include "data/forces/force.h"
 #include "data/world/marker.h"
-#include "data/world/position_list.h"
 #include "world_fixture.h"
 
 namespace {
@@ -86,21 +85,4 @@ TEST(Marker, FoundWithinSixUnits) {
   in(loaded);
   ASSERT_EQ(loaded.GetSize(), 3);
   EXPECT_EQ(loaded[1]->m_ptPos, markers[1]->m_ptPos);
-}
-
-TEST_F(CBasePointTest, HoldersSortByTheirCounts) {
-  CBase& kure = AddBase("呉");
-  CBase& truk = AddBase("ﾄﾗｯｸ");
-  CPositionList holders;
-  holders.AddStockpile(5, 9);
-  holders.Add(&kure, 9, 1);
-  holders.Add(&truk, 9, 0);
-  holders.SortByFirstCount();
-  EXPECT_EQ(holders.GetBase(0), &kure);
-  EXPECT_EQ(holders.GetBase(1), &truk);
-  holders.SortByTotal();
-  EXPECT_EQ(holders.GetBase(0), nullptr);
-  EXPECT_EQ(holders.SumTotals(), 33);
-  EXPECT_EQ(holders.GetBase(-1), nullptr);
-  EXPECT_EQ(holders.GetBase(3), nullptr);
 }

@@ -19,7 +19,6 @@ class CBasePoint;
 class CCarryList;
 class CLand;
 class CLandList;
-class CPositionList;
 class CSinarioHeader;
 
 enum EShipState {
@@ -174,8 +173,6 @@ class CShip : public CTracked {
   void LoadLandUnitsFrom(const CLandList& lands);  // the rest of the hold takes ammunition
   bool LoadLandUnits(CArmy& army);
   bool HasStandardLandingLoad() const;
-  void AddLandUnitPosition(const CLand& land, CPositionList& positions);
-  void AddAircraftPosition(const CAir& air, CPositionList& positions);
 
   // ---- aircraft
   void AddAircraft(const CAirList& airs);

@@ -5,7 +5,6 @@
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "data/world/position_list.h"
 
 // ---- supplies
 
@@ -84,16 +83,6 @@ bool CShip::HasStandardLandingLoad() const {
   CFixLand table;
   table.MakeBritishTemplate();
   return m_pCargoList->MatchesEstablishment(table);
-}
-
-void CShip::AddLandUnitPosition(const CLand& land, CPositionList& positions) {
-  const int i = m_pCargoList ? m_pCargoList->Find(kCargoLandUnit, &land) : -1;
-  if (i >= 0) positions.Add(this, m_pCargoList->GetAt(i).m_nQuantity, 0);
-}
-
-void CShip::AddAircraftPosition(const CAir& air, CPositionList& positions) {
-  const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
-  if (i >= 0) positions.Add(this, m_pAirList->GetListSecondAt(i), m_pAirList->GetListThirdAt(i));
 }
 
 // ---- aircraft

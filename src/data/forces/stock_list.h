@@ -38,8 +38,6 @@ class CStockList {
 
   int GetListSize() const { return static_cast<int>(m_aEntries.size()); }
   T* GetListFirstAt(int i) const { return m_aEntries[i].m_pType; }
-  int GetListSecondAt(int i) const { return m_aEntries[i].m_nReady; }
-  int GetListThirdAt(int i) const { return m_aEntries[i].m_nUsed; }
   int GetListTotal() const { return Sum(kBoth); }
 
   int FindListItem(const T* pType) const {

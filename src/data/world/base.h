@@ -24,7 +24,6 @@ class CAir;
 class CAirCategory;
 class CAirForceData;
 class CCarryList;
-class CPositionList;
 class CShip;
 class CSinarioHeader;
 
@@ -319,7 +318,6 @@ class CBase : public CBasePoint, public CBaseState {
   void EndOfTurnRefresh(int nExtraPoints);
   void SaveAirListOrder();
   void RestoreAirListOrder();
-  void AddAircraftHolding(CAir* pAir, CPositionList& result);
 
   int CountFighters() const;
 
@@ -342,7 +340,6 @@ class CBase : public CBasePoint, public CBaseState {
   void TakeCargo(const CCarryList& cargo);
   void DeliverCargo(const CCarryList& cargo);
   int GetFieldForces(CLandList& result) const;  // adds them; returns the ammunition
-  void AddLandHolding(CLand* pLand, CPositionList& result);
 
   void RefreshSummary();
   void TakeArmyTotals();

@@ -6,7 +6,6 @@
 #include "data/forces/engine.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 
@@ -41,10 +40,6 @@ void CBase::RestoreAirListOrder() {
 }
 
 // ---- counts
-
-void CBase::AddAircraftHolding(CAir* pAir, CPositionList& result) {
-  if (const int i = m_AirList.FindType(pAir); i >= 0) result.Add(this, m_AirList[i].m_nReady, m_AirList[i].m_nUsed);
-}
 
 int CBase::CountFighters() const { return m_AirList.CountFighters(kBoth); }
 

@@ -5,15 +5,9 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "data/world/position_list.h"
 #include "doc/base_armies.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ports.h"
-
-void CBase::AddLandHolding(CLand* pLand, CPositionList& result) {
-  if (const int i = m_LandList.FindListItem(pLand); i >= 0)
-    result.Add(this, m_LandList[i].m_nReady, m_LandList[i].m_nUsed);
-}
 
 // ---- cargo
 
