@@ -31,7 +31,7 @@ bool HasMineLayingAmmunition(CKavrelDoc& doc, const CBase& base) {
   int nAmmunition = 0;
   for (const CArmy* pArmy : {armies.FindFirstGarrison(), armies.FindFirstMarine()})
     if (pArmy) nAmmunition += pArmy->m_Ready.GetAmmunitionAmount();
-  return nAmmunition >= 20 * static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, base));
+  return nAmmunition >= 20 * static_cast<int>(units.GetEngineerCount() / GetLandMineDifficulty(doc, base));
 }
 
 }  // namespace

@@ -14,10 +14,6 @@ int LookUp(const CTerrainTable& table, CKavrelDoc& doc, const CBase& base, bool 
   return table[base.m_nTerrain][bFineWeather ? static_cast<int>(kFine) : doc.GetWeather().GetWeatherAt(base)];
 }
 
-double GetDifficulty(const int (&byWeather)[kWeatherCount], CKavrelDoc& doc, const CBase& base) {
-  return byWeather[doc.GetWeather().GetWeatherAt(base)] * GetTemperatureDifficulty(doc, base);
-}
-
 }  // namespace
 
 // Extremes slow the work.
@@ -26,7 +22,7 @@ double GetTemperatureDifficulty(CKavrelDoc& doc, const CBase& base) {
   return kByTemperature[GetTemperatureClass(doc, base)];
 }
 
-double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base) {
+double GetLandMineDifficulty(CKavrelDoc& doc, const CBase& base) {
   constexpr CTerrainTable kDifficulties = {
       // 晴, 強風, 曇, 雨, 豪雨, 雪, 吹雪, 霧, 濃霧, 台風
       {2, 2, 2, 3, 6, 6, 12, 9, 30, 15},      //
@@ -36,32 +32,7 @@ double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base) {
       {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},    //
       {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},
   };
-  return GetDifficulty(kDifficulties[base.m_nTerrain], doc, base);
-}
-
-double GetEntrenchingDifficulty(CKavrelDoc& doc, const CBase& base) {
-  constexpr CTerrainTable kDifficulties = {
-      {1, 1, 1, 2, 5, 3, 7, 1, 4, 9},    {1, 1, 1, 2, 6, 4, 8, 1, 4, 9},  {2, 3, 2, 3, 9, 5, 15, 3, 6, 15},
-      {1, 1, 1, 5, 15, 5, 15, 1, 6, 15}, {1, 1, 1, 2, 7, 4, 7, 1, 4, 10}, {1, 1, 1, 2, 7, 4, 8, 1, 4, 10},
-  };
-  return GetDifficulty(kDifficulties[base.m_nTerrain], doc, base);
-}
-
-double GetAirfieldDifficulty(CKavrelDoc& doc, const CBase& base) {
-  constexpr CTerrainTable kDifficulties = {
-      {4, 4, 4, 5, 8, 6, 9, 4, 6, 12},   {5, 5, 5, 6, 10, 8, 12, 6, 8, 15}, {7, 9, 7, 8, 13, 11, 15, 10, 14, 20},
-      {5, 5, 5, 8, 15, 9, 15, 5, 7, 24}, {6, 6, 6, 8, 10, 8, 10, 6, 8, 15}, {6, 6, 6, 8, 10, 8, 10, 6, 8, 15},
-  };
-  return GetDifficulty(kDifficulties[base.m_nTerrain], doc, base);
-}
-
-double GetRailwayDifficulty(CKavrelDoc& doc, const CBase& base, int nRoadClass) {
-  constexpr int kByRoad[][kWeatherCount] = {
-      {20, 20, 20, 30, 40, 30, 90, 40, 90, -1}, {30, 30, 30, 40, 60, 40, -1, 60, -1, -1},
-      {40, 40, 40, 60, 90, 60, -1, 90, -1, -1}, {50, 50, 50, 70, -1, 70, -1, -1, -1, -1},
-      {90, 90, 90, -1, -1, -1, -1, -1, -1, -1}, {-1, -1, -1, -1, -1, -1, -1, -1, -1, -1},
-  };
-  return GetDifficulty(kByRoad[nRoadClass], doc, base);
+  return LookUp(kDifficulties, doc, base, false) * GetTemperatureDifficulty(doc, base);
 }
 
 int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {

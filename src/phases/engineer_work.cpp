@@ -9,6 +9,7 @@
 #include "data/world/base_array.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/stage.h"
@@ -31,15 +32,30 @@ constexpr struct CWork {
               {&CBaseState::m_nAirfieldCapacity, kCement, 10, "飛行場", "飛行場上昇"},
               {&CBaseState::m_nLandMines, kAmmunition, 2, "地雷", "地雷埋設"}};
 
+// 平地, 荒地, 山地, 湿地, 密林, 森林 by the weather.
+using CDifficulties = int[6][kWeatherCount];
+constexpr CDifficulties kEntrenching = {
+    {1, 1, 1, 2, 5, 3, 7, 1, 4, 9},    {1, 1, 1, 2, 6, 4, 8, 1, 4, 9},  {2, 3, 2, 3, 9, 5, 15, 3, 6, 15},
+    {1, 1, 1, 5, 15, 5, 15, 1, 6, 15}, {1, 1, 1, 2, 7, 4, 7, 1, 4, 10}, {1, 1, 1, 2, 7, 4, 8, 1, 4, 10},
+};
+constexpr CDifficulties kAirfield = {
+    {4, 4, 4, 5, 8, 6, 9, 4, 6, 12},   {5, 5, 5, 6, 10, 8, 12, 6, 8, 15}, {7, 9, 7, 8, 13, 11, 15, 10, 14, 20},
+    {5, 5, 5, 8, 15, 9, 15, 5, 7, 24}, {6, 6, 6, 8, 10, 8, 10, 6, 8, 15}, {6, 6, 6, 8, 10, 8, 10, 6, 8, 15},
+};
+
+double GetDifficulty(const CDifficulties& difficulties, CKavrelDoc& doc, const CBase& base) {
+  return difficulties[base.m_nTerrain][doc.GetWeather().GetWeatherAt(base)] * GetTemperatureDifficulty(doc, base);
+}
+
 // What the units can do in a turn.
 int GetOutput(CKavrelDoc& doc, const CBase& base, int nMission, const CLandList& units) {
   switch (nMission) {
     case kBuildEntrenchment:
-      return static_cast<int>(units.GetEngineeringPower() / GetEntrenchingDifficulty(doc, base));
+      return static_cast<int>(units.GetEngineeringPower() / GetDifficulty(kEntrenching, doc, base));
     case kBuildAirfield:
-      return static_cast<int>(units.GetEngineeringPower() / GetAirfieldDifficulty(doc, base));
+      return static_cast<int>(units.GetEngineeringPower() / GetDifficulty(kAirfield, doc, base));
     default:
-      return static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, base));
+      return static_cast<int>(units.GetEngineerCount() / GetLandMineDifficulty(doc, base));
   }
 }
 

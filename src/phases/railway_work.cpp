@@ -20,10 +20,20 @@ namespace {
 constexpr int kFinished = 100;
 constexpr int kIronForPoint = 60;
 
-// The progress that the units at one end make in a turn. Below 0: the road or the weather there allow none.
+// Their work is divided by it: by the road and the weather at one end. Below 0: these allow none.
+double GetDifficulty(CKavrelDoc& doc, const CBase& end, int nRoadClass) {
+  constexpr int kByRoad[][kWeatherCount] = {
+      {20, 20, 20, 30, 40, 30, 90, 40, 90, -1}, {30, 30, 30, 40, 60, 40, -1, 60, -1, -1},
+      {40, 40, 40, 60, 90, 60, -1, 90, -1, -1}, {50, 50, 50, 70, -1, 70, -1, -1, -1, -1},
+      {90, 90, 90, -1, -1, -1, -1, -1, -1, -1}, {-1, -1, -1, -1, -1, -1, -1, -1, -1, -1},
+  };
+  return kByRoad[nRoadClass][doc.GetWeather().GetWeatherAt(end)] * GetTemperatureDifficulty(doc, end);
+}
+
+// The progress that the units at one end make in a turn. Below 0: they can make none.
 int GetOutput(CKavrelDoc& doc, const CBase& end, int nRoadClass, const CLandList& units) {
   constexpr int kMostEngineers = 400;
-  const double fDifficulty = GetRailwayDifficulty(doc, end, nRoadClass);
+  const double fDifficulty = GetDifficulty(doc, end, nRoadClass);
   return fDifficulty < 0 ? -1 : static_cast<int>(std::min(units.GetEngineerCount(), kMostEngineers) / fDifficulty);
 }
 
@@ -94,7 +104,7 @@ void BuildAllied(CKavrelDoc& doc, CRailwayLaying& laying, CArmy* pLayingUnit) {
   const int nRoadClass = a.GetRoadClassTo(b);
   for (const CBase* pEnd : {&a, &b}) {
     Trace<kRailwayCost>(pEnd, RoadClassNames[nRoadClass], WeatherNames[doc.GetWeather().GetWeatherAt(*pEnd)],
-                        GetTemperatureDifficulty(doc, *pEnd), GetRailwayDifficulty(doc, *pEnd, nRoadClass));
+                        GetTemperatureDifficulty(doc, *pEnd), GetDifficulty(doc, *pEnd, nRoadClass));
     CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pEnd);
     CLandList units;
     armies.CollectForces(units);

@@ -174,7 +174,7 @@ void Use(CKavrelDoc& doc) {
     p->RefreshSummary();
     RecalcBaseArmyTotals(doc, *p);
     IsRailLinkedToTokyo(doc, *p);
-    GetConstructionDifficulty(doc, *p);
+    GetLandMineDifficulty(doc, *p);
     GetTerrainDefenceBonus(doc, *p);
     GetRequiredGarrison(doc, *p);
     GetArmyMoraleForDate(*p, doc.GetSinarioHeader().m_nDate);

@@ -153,9 +153,9 @@ TEST_F(OperationsTest, TerrainAndWeatherHinderWork) {
   base.m_nTerrain = 2;
   m_Doc.GetWeather().m_aStates.fill(kThickFog);
   m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 4, 1);
-  EXPECT_DOUBLE_EQ(GetConstructionDifficulty(m_Doc, base), 50);
+  EXPECT_DOUBLE_EQ(GetLandMineDifficulty(m_Doc, base), 50);
   m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 1, 1);
-  EXPECT_DOUBLE_EQ(GetConstructionDifficulty(m_Doc, base), 70);
+  EXPECT_DOUBLE_EQ(GetLandMineDifficulty(m_Doc, base), 70);
   EXPECT_EQ(GetTerrainLevel(m_Doc, base), 5);
   EXPECT_EQ(GetTerrainLevel(m_Doc, base, true), 3);
   EXPECT_EQ(GetTerrainDefenceBonus(m_Doc, base), 40);

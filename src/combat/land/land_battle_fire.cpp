@@ -277,8 +277,8 @@ void CLandBattle::Hit(CSide& side, CLandList targets, int nFire) {
 
 void CLandBattle::ClearMines() {
   const int nEngineers = m_aSides[kAttacker].front.GetEngineerCount();
-  m_nMinesCleared = std::min(static_cast<int>(nEngineers / (GetConstructionDifficulty(m_doc, m_base) * kClearing)),
-                             m_base.m_nLandMines);
+  m_nMinesCleared =
+      std::min(static_cast<int>(nEngineers / (GetLandMineDifficulty(m_doc, m_base) * kClearing)), m_base.m_nLandMines);
   m_base.m_nLandMines -= m_nMinesCleared;
 }
 
