@@ -1,9 +1,6 @@
 #include "new_game/open_game.h"
 
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "doc/campaign_files.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
@@ -16,8 +13,6 @@
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadSinario(doc, strPath)) return false;
   BeginLoadedCampaign(doc);
-  doc.GetWeather().Reset();
-  for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
   RebuildTotals(doc);
   return true;
 }

@@ -10,6 +10,7 @@
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/campaign.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
@@ -73,7 +74,9 @@ static void DevelopBySettings(CKavrelDoc& doc) {
 
 void StartScenario(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
+  doc.GetWeather().Reset();
   header.m_nInitialBases = doc.GetBaseArray().CountJapaneseBases();
+  for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
   doc.GetShipArray().ClearMoved();
 
   const auto& aSettings = header.m_aSettings;
@@ -88,7 +91,6 @@ void StartScenario(CKavrelDoc& doc) {
   // A British fleet is on its way already.
   if (header.GetStartDate().m_nYear == 1944) header.m_nBritishStrikeTurn = header.m_nDate;
   DeleteSmallNavies(doc);
-  doc.GetBaseArray().SetOwnEntrenchmentTargets();
 }
 
 // ---- the phase

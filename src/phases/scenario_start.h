@@ -4,4 +4,4 @@
 class CKavrelDoc;
 
 bool StartGame(CKavrelDoc& doc);      // the phase before all turns; true: it is over
-void StartScenario(CKavrelDoc& doc);  // what the settings make of it
+void StartScenario(CKavrelDoc& doc);  // the world before the first turn, by the settings

@@ -226,6 +226,13 @@ TEST_F(SaveSlotsTest, SmallNaviesAreReinforcedOnlyWhenThePlayerWantsIt) {
   GetShipNames().RemoveAll();
 }
 
+TEST_F(SaveSlotsTest, EngineersCanWorkAtABaseThatWasAddedBeforeTheFirstTurn) {
+  CBase& base = *m_Doc.GetBase(0);
+  EXPECT_EQ(base.m_aEngineeringTargets[kBuildAirfield], -1);
+  StartScenario(m_Doc);
+  EXPECT_EQ(base.m_aEngineeringTargets[kBuildAirfield], base.GetMaxAirfieldCapacity());
+}
+
 TEST_F(SaveSlotsTest, AlliedSubmarinesOfAScenarioAreOnPatrol) {
   AddBase("沖縄", {400, 300});
   AddBase("ｳﾙｯﾌﾟ", {500, 200});

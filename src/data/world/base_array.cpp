@@ -97,8 +97,3 @@ int CBaseArray::GetHomelandProductionPower() const {
     if (p->IsJapanese() && p->m_nRegion == kRegionJapan) nPower += p->m_nProductionPower;
   return nPower;
 }
-
-void CBaseArray::SetOwnEntrenchmentTargets() const {
-  for (CBase* p : *this)
-    if (p->IsJapanese()) p->SetEngineeringTarget(kBuildEntrenchment, CBase::kMaxEntrenchmentTarget);
-}

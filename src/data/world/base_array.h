@@ -35,8 +35,6 @@ class CBaseArray : public CRecordArray<CBase> {
   int CountJapaneseBases() const;
   int GetHomelandProductionPower() const;
 
-  void SetOwnEntrenchmentTargets() const;
-
   void ResetHops() const;
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
