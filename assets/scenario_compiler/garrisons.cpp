@@ -50,6 +50,6 @@ void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, 
   // Five points for each unit shelter it wholly. Who has been there for years has twice as many, so that bombs must
   // first break them down; who came after the tide had turned hasn't.
   const int nTrenches = source.nTurn < TurnOf(1943, 1, 1) ? 10 : 5;
-  base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * nTrenches);
+  base.m_nEntrenchment = std::min(CBase::kMaxEntrenchment, base.m_LandList.CountNonRear(kBoth) * nTrenches);
   FillStores(source, row.Int("supply", garrison.nSupply), base);
 }

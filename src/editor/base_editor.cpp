@@ -136,7 +136,7 @@ void CBaseEditor::AddDefences() {
   Group("守り");
   own(Number("治安度", &CBase::m_nPublicOrder, 4).In(50, 100));
   own(Number("民度", &CBase::m_nCivilLevel, 4).In(0, 100).Beside());
-  own(Number("陣地", &CBase::m_nEntrenchment, 5).In(0, CBase::kMaxEntrenchmentTarget));
+  own(Number("陣地", &CBase::m_nEntrenchment, 5).In(0, CBase::kMaxEntrenchment));
   own(Number("飛行場能力", &CBase::m_nAirfieldCapacity, 4).Called("飛行場").Beside().In([](const CBase& base) {
     return CLimits{0, base.GetMaxAirfieldCapacity()};
   }));

@@ -92,7 +92,7 @@ void CStockpileEditor::MakeTable() {
     Number(
         MaterialNames[i], [i](CSinarioHeader& header) -> int& { return header.m_Stockpile.m_aAmounts[i]; }, 8)
         .In(0, kMostMen);
-  Number("甲標的", &CSinarioHeader::m_nMidgetSubStock, 5).In(0, 99999);
+  Number("甲標的", &CSinarioHeader::m_nMidgetSubStock, 5).In(0, CSinarioHeader::kMostMidgetSubmarines);
   Number("軍馬", &CSinarioHeader::m_nHorseStock, 8).In(0, kMostMen);
 
   AddStocks("発動機", "発動機名", Engines);
@@ -114,7 +114,7 @@ void FillStockpile(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   for (int i = 0; i < kMaterialCount; ++i) header.m_Stockpile.SetAmount(i, header.m_StockpileLimit.GetAmount(i));
   header.m_nHorseStock = kMostMen;
-  header.m_nMidgetSubStock = 99999;
+  header.m_nMidgetSubStock = CSinarioHeader::kMostMidgetSubmarines;
   doc.GetAirArray().FillStocks();
   doc.GetLandArray().FillStocks();
   doc.GetChassisArray().SetAllStockMax();

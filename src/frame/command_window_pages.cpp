@@ -78,8 +78,8 @@ CTexts GetBaseState(const CKnownBase& known) {
              bSeen = known.nLevel != kBaseUnknown;
   const int nGround = GetGroundState(known.doc, base);
   const int nStrength = known.landList.SumNonVehicleUnits();
-  const int nDeepest = std::min(5 * nStrength, CBase::kMaxEntrenchmentTarget);
-  const bool bEntrenched = bSeen && nDeepest > 0 && nStrength > 0;
+  const int nDeepest = CBase::GetMaxEntrenchment(known.landList);
+  const bool bEntrenched = bSeen && nStrength > 0;
   const std::string strAirfield = Share(bSeen, known.nAirfieldCapacity, base.GetMaxAirfieldCapacity(), 3);
   return {SideNames[base.m_nSide],
           CitySizeNames[base.m_nCitySize],

@@ -107,7 +107,7 @@ void WorkAtAlliedBase(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& ch
   armies.CollectBaseMaterials(ready, used);
   const CWork& work = kWorks[choice.nMission];
   int& nValue = base.*work.pValue;
-  const int aMost[] = {std::min(choice.nTarget * units.SumNonVehicleUnits() / 10, CBase::kMaxEntrenchmentTarget),
+  const int aMost[] = {std::min(choice.nTarget * units.SumNonVehicleUnits() / 10, CBase::kMaxEntrenchment),
                        base.GetMaxAirfieldCapacity(), std::numeric_limits<int>::max()};
   const int n = std::min({GetOutput(doc, base, choice.nMission, units), ready.GetAmount(work.material) / work.nCost,
                           aMost[choice.nMission] - nValue});

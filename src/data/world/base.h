@@ -224,7 +224,7 @@ class CBase : public CBasePoint, public CBaseState {
   static constexpr int kUnreached = 10000;
   static constexpr int kRuggedAirfield = 30;  // what raids and captures leave of a larger one
   static constexpr int kLandAirfield = 40;    // needed by aircraft with wheels
-  static constexpr int kMaxEntrenchmentTarget = 20000;
+  static constexpr int kMaxEntrenchment = 20000;
   static constexpr int kRoomForAll = 2000000000;  // the capacity of the largest ports
 
   CBase();

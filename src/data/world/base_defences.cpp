@@ -20,7 +20,9 @@ int CBase::GetMaxAirfieldCapacity() const {
 }
 
 int CBase::GetMaxLandMines() const { return 300 * (m_nLandArea + 1); }
-int CBase::GetMaxEntrenchment(const CLandList& units) { return std::min(5 * units.SumNonVehicleUnits(), 20000); }
+int CBase::GetMaxEntrenchment(const CLandList& units) {
+  return std::min(5 * units.SumNonVehicleUnits(), kMaxEntrenchment);
+}
 
 // ---- mines, airfield, entrenchment
 
@@ -61,7 +63,7 @@ bool CBase::SetEngineeringTarget(int nMission, int nValue) {
 }
 
 void CBase::SetDefaultEngineeringTargets() {
-  m_aEngineeringTargets = {kMaxEntrenchmentTarget, GetMaxAirfieldCapacity(), GetMaxLandMines()};
+  m_aEngineeringTargets = {kMaxEntrenchment, GetMaxAirfieldCapacity(), GetMaxLandMines()};
 }
 
 // ---- aircraft

@@ -116,8 +116,9 @@ struct CMarket {
 
 class CSinarioHeader : public CSinarioSettings {
  public:
-  static constexpr int kUsScoutings = 10;          // of each allowance
-  static constexpr int kNoTechnologyPriority = 4;  // the line of what is not developed
+  static constexpr int kUsScoutings = 10;              // of each allowance
+  static constexpr int kMostMidgetSubmarines = 99999;  // in stock
+  static constexpr int kNoTechnologyPriority = 4;      // the line of what is not developed
 
   CSinarioHeader();
 
@@ -133,7 +134,7 @@ class CSinarioHeader : public CSinarioSettings {
 
   // ---- factors and stocks
 
-  void AddMidgetSubmarines(int n) { m_nMidgetSubStock = std::min(m_nMidgetSubStock + n, 99999); }
+  void AddMidgetSubmarines(int n) { m_nMidgetSubStock = std::min(m_nMidgetSubStock + n, kMostMidgetSubmarines); }
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubStock -= n; }
   void AddWarHorses(int n) { m_nHorseStock += n; }
   void RemoveWarHorses(int n) { m_nHorseStock -= n; }
@@ -199,7 +200,7 @@ class CSinarioHeader : public CSinarioSettings {
 
   CMaterial m_Stockpile;                     // 国家備蓄, shared by all bases on the railway to Tokyo
   CMaterial m_StockpileLimit;                // what it holds at most; the player may lower it
-  int m_nMidgetSubStock = 0;                 // 甲標的, to 99,999
+  int m_nMidgetSubStock = 0;                 // 甲標的, to kMostMidgetSubmarines
   int m_nHorseStock = 0;                     // 軍馬, to 99,999,999
   int m_nOctane = 95;                        // オクタン価, 70 to 100; follows the refining
   int m_nRefineryMode = kStandardPrecision;  // the player's choice on the central processing screen

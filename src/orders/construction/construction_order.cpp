@@ -55,7 +55,7 @@ void CConstructionOrder::ChooseRailway(CBase& partner) {
 
 // An airfield may be given more than its place allows: the work then ends at what it does allow.
 void CConstructionOrder::SetTarget(int nMission, int nValue) {
-  const int aMost[] = {CBase::kMaxEntrenchmentTarget, m_base.GetMaxAirfieldCapacity(), m_base.GetMaxLandMines()};
+  const int aMost[] = {CBase::kMaxEntrenchment, m_base.GetMaxAirfieldCapacity(), m_base.GetMaxLandMines()};
   const bool bMost = nValue == kMaximumAmount || (nMission != kBuildAirfield && nValue > aMost[nMission]);
   m_aTargets[nMission] = bMost ? aMost[nMission] : std::max(nValue, 0);
 }

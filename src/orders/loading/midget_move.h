@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/forces/ship.h"
+#include "data/world/sinario_header.h"
 
 struct CMidgetHold {
   int nCount = 0, nCapacity = 0;
@@ -12,10 +13,7 @@ struct CMidgetHold {
 inline CMidgetHold GetMidgetHold(const CShip& ship) {
   return {ship.m_nMidgetSubmarines, ship.m_pClass->m_nMidgetSubmarines};
 }
-inline CMidgetHold GetMidgetStock(int nInStock) {
-  constexpr int kMostInStock = 99999;
-  return {nInStock, kMostInStock};
-}
+inline CMidgetHold GetMidgetStock(int nInStock) { return {nInStock, CSinarioHeader::kMostMidgetSubmarines}; }
 
 class CMidgetMove {
  public:
