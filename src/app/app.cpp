@@ -4,7 +4,7 @@
 #include <filesystem>
 
 #include "doc/map_data.h"
-#include "doc/name_list.h"
+#include "doc/typed_names.h"
 #include "frame/main_frame.h"
 #include "new_game/open_game.h"
 #include "platform/files.h"

@@ -6,8 +6,8 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/name_list.h"
 #include "doc/save_slots.h"
+#include "doc/typed_names.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/frame_services.h"

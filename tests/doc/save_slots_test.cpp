@@ -7,7 +7,7 @@
 #include "doc/data_files.h"
 #include "doc/frame_link.h"
 #include "doc/load_fixes.h"
-#include "doc/name_list.h"
+#include "doc/typed_names.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/turn_work.h"

@@ -4,7 +4,7 @@
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/edit_snapshot.h"
-#include "doc/name_list.h"
+#include "doc/typed_names.h"
 #include "fixtures/full_campaign.h"
 #include "fixtures/temporary_folder.h"
 

@@ -1,4 +1,4 @@
-#include "doc/name_list.h"
+#include "doc/typed_names.h"
 
 #include "doc/kavrel_doc.h"
 #include "doc/stored_file.h"
