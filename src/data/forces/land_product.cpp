@@ -1,25 +1,6 @@
 #include "data/forces/land_product.h"
 
-#include "data/forces/land_list.h"
-#include "data/world/carry.h"
-
 void CLandProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   form.From(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);
-}
-
-void CLandTotal::Serialize(CArchive& ar) { ar(m_aCounts); }
-
-void CLandTotal::Add(const CLand& type, int n) {
-  if (type.m_nKind >= 0 && type.m_nKind < CLand::kKinds) m_aCounts[type.m_nKind] += n;
-}
-
-void CLandTotal::AddLandList(const CLandList* pList) {
-  if (!pList) return;
-  for (const CLandEntry& entry : *pList) Add(*entry.m_pType, entry.GetTotal());
-}
-
-void CLandTotal::AddCargo(const CCarryList& cargo) {
-  for (const CCarryEntry& entry : cargo)
-    if (entry.m_nKind == kCargoLandUnit) Add(*entry.m_pLand, entry.m_nQuantity);
 }

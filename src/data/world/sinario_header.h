@@ -13,6 +13,7 @@
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/land_product.h"
+#include "data/forces/land_total.h"
 #include "data/forces/ship_total.h"
 #include "data/world/days.h"
 #include "data/world/material.h"
