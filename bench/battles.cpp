@@ -6,6 +6,7 @@
 #include <string>
 #include <tuple>
 
+#include "campaign.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"
@@ -24,15 +25,11 @@
 #include "data/world/weather.h"
 #include "doc/army_morale.h"
 #include "doc/base_armies.h"
-#include "doc/campaign_files.h"
-#include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
 #include "doc/terrain.h"
 #include "doc/work/land_operation_work.h"
 #include "events/weather_change.h"
 #include "measure.h"
-#include "platform/files.h"
-#include "platform/player.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -351,9 +348,7 @@ void RaidHawaii(int nRaids) {
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_battles DATA [BATTLES]"), 2;
-  ProgramFolder = argv[1];
-  SetActiveDoc(&TheDoc);
-  if (!LoadSinario(TheDoc, MakeDataPath("kv3snr4.snr"))) return std::puts("no scenario there"), 1;
+  LoadCampaign(TheDoc, argv[1]);
 
   Measure("40 ships against 40, with their making", 10, [] {
     CForce &a = MakeFleet(kSideJapan, 40, IsWarship), &b = MakeFleet(kSideAllies, 40, IsWarship);

@@ -1,26 +1,16 @@
 // The screens of the economy: how long they take to open, and their phases to be computed.
 //   bench_economy DATA
-#include <string>
-
+#include "campaign.h"
 #include "data/world/sinario_header.h"
-#include "doc/campaign_files.h"
-#include "doc/kavrel_doc.h"
-#include "frame/main_frame.h"
 #include "measure.h"
 #include "phases/turn_screen_view.h"
-#include "platform/files.h"
-#include "platform/player.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_economy DATA"), 2;
-  ProgramFolder = argv[1];
-  CHeadlessDesktop desktop;
   CKavrelDoc doc;
-  SetActiveDoc(&doc);
-  if (!LoadSinario(doc, MakeDataPath("kv3snr4.snr"))) return std::puts("no scenario there"), 1;
-  std::vector<std::string> aPlayed;
-  auto& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
-  frame.Open();
+  LoadCampaign(doc, argv[1]);
+  CHeadlessDesktop desktop;
+  CMainFrame& frame = OpenMainFrame();
 
   constexpr struct {
     const char* pszName;

@@ -1,36 +1,27 @@
 // How long the windows that show data take to open, with the data folder's campaign.
 //   bench_info DATA
 #include <algorithm>
-#include <string>
 
+#include "campaign.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
-#include "doc/campaign_files.h"
-#include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
-#include "frame/main_frame.h"
 #include "info/info_windows.h"
 #include "measure.h"
-#include "platform/files.h"
 #include "platform/memory.h"
-#include "platform/player.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_info DATA"), 2;
-  ProgramFolder = argv[1];
   KeepFreedMemory();
-  CHeadlessDesktop desktop;
   CKavrelDoc doc;
-  SetActiveDoc(&doc);
-  if (!LoadSinario(doc, MakeDataPath("kv3snr4.snr"))) return std::puts("no scenario there"), 1;
-  std::vector<std::string> aPlayed;
-  auto& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
-  frame.Open();
+  LoadCampaign(doc, argv[1]);
+  CHeadlessDesktop desktop;
+  CMainFrame& frame = OpenMainFrame();
   doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
   doc.Work().m_pTurn->m_bGameActive = true;
 

@@ -3,12 +3,11 @@
 //   bench_map DATA PICTURES    also saves a picture of each layer there
 #include <string>
 
+#include "campaign.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "data/world/sinario_header.h"
-#include "doc/campaign_files.h"
-#include "doc/kavrel_doc.h"
 #include "doc/load_fixes.h"
 #include "doc/map_selection.h"
 #include "doc/work/scale_work.h"
@@ -16,9 +15,7 @@
 #include "map/main_map_view.h"
 #include "map/map_commands.h"
 #include "measure.h"
-#include "platform/files.h"
 #include "platform/frame.h"
-#include "platform/player.h"
 #include "ui/settings.h"
 
 namespace {
@@ -50,12 +47,10 @@ void Save(CMapView& view, const std::string& strFolder, const std::string& strNa
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_map DATA [PICTURES]"), 2;
-  ProgramFolder = argv[1];
   const std::string strPictures = argc > 2 ? argv[2] : "";
-  CHeadlessDesktop desktop;
   CKavrelDoc doc;
-  SetActiveDoc(&doc);
-  if (!LoadSinario(doc, MakeDataPath("kv3snr1.snr"))) return std::puts("no scenario there"), 1;
+  LoadCampaign(doc, argv[1], "kv3snr1.snr");
+  CHeadlessDesktop desktop;
   CreateDefaultMarkers(doc);
   doc.GetSinarioHeader().m_nPhase = kPhaseMaintenance;
 
