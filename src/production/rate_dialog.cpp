@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "production/workplaces.h"
+
 namespace {
 
-constexpr int kFirstChoice = kFirstControl, kChoices = std::size(kRateChoices);
+constexpr int kFirstChoice = kFirstControl, kChoices = std::size(kOperatingRates);
 
 constexpr auto kSpots = [] {
   std::array<CSpot, kChoices + 1> spots{};
@@ -23,7 +25,7 @@ CRateDlg::CRateDlg(CWnd* pParent, const CRateLayout& layout, std::vector<CListCe
 std::optional<int> CRateDlg::Choose() {
   const int i = DoModal() - kFirstChoice;
   if (i < 0 || i >= kChoices) return std::nullopt;
-  return kRateChoices[i];
+  return kOperatingRates[i];
 }
 
 bool CRateDlg::OnKeyDown(const CKeyPress& key) {

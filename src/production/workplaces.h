@@ -26,6 +26,8 @@ inline constexpr CWorkplaceFields kFactoryFields{&CBaseState::m_nFactoryKind, &C
                                                  &CBaseState::m_bExpanding, &CBaseState::m_bFactoryExpanded,
                                                  &CBaseState::m_bFactoryExpandedAgain};
 
+inline constexpr int kOperatingRates[] = {200, 150, 100, 50, 0};  // 操業率 that can be chosen, percent
+
 // At the end of their phase: people who have worked above 100 percent are worse off, below it better.
 void ApplyRateToCivilLevel(CBase& base, int nRate);
 

@@ -185,7 +185,6 @@ inline constexpr CRateLayout kFactoryRate{"product2c.bmp",
                                             {{61, 92, 136, 107}, "生産"},
                                             {{61, 115, 136, 130}, "操業率"}}},
                                           {"------------", "--------------", "---", "----/---", "---%"}};
-inline constexpr int kRateChoices[] = {200, 150, 100, 50, 0};
 constexpr CSpotLayout RateChoice(int i) {  // the last one closes
   return {.place = CRect::At(9, 144 + 22 * i, 133, 22), .lit = {0, 276 + 22 * i}};
 }
