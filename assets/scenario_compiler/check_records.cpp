@@ -19,7 +19,7 @@
 #include "data/world/dock.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "orders/fleet/opening_deployment_layout.h"
+#include "orders/fleet/opening_deployment.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 
@@ -206,7 +206,7 @@ void CheckFleets(CChecklist& list) {
     for (const char* pszName : kOpeningForces)
       list.Demand(list.doc.GetForceArray().FindByName(pszName),
                   std::string("force ") + pszName + ": is missing, and the player is asked where it lies");
-  constexpr int kMaxCarriers = 6, kMaxShips = 20, kMaxSubmarines = 10;
+  constexpr int kMaxCarriers = 6;
   for (const CForce* pForce : list.doc.GetForceArray()) {
     int nCarriers = 0;
     std::array<int, 4> counts{};
@@ -221,11 +221,11 @@ void CheckFleets(CChecklist& list) {
     if (pForce->m_bFleet) {
       list.Demand(nCarriers <= kMaxCarriers, force + std::to_string(nCarriers) + " carriers; a fleet leads six");
       for (const int nCategory : {kCategoryMajor, kCategorySmall, kCategoryMerchant})
-        list.Demand(counts[nCategory] <= kMaxShips,
+        list.Demand(counts[nCategory] <= kFleetPlaces,
                     force + std::to_string(counts[nCategory]) + " ships of one size; a fleet leads twenty");
       list.Demand(!counts[kCategorySubmarine], force + "submarines belong in a squadron");
     } else {
-      list.Demand(!nSurface && counts[kCategorySubmarine] <= kMaxSubmarines,
+      list.Demand(!nSurface && counts[kCategorySubmarine] <= kSquadronPlaces,
                   force + "a squadron has up to ten submarines and nothing else");
     }
   }

@@ -81,7 +81,7 @@ std::string CheckCargo(const CShip& ship) {
 
 // Who may sail together.
 std::string CheckFleet(const CShip& ship) {
-  constexpr int kMostCarriers = 6, kMostOfCategory = 20;
+  constexpr int kMostCarriers = 6;
   if (!ship.m_pLocation || !ship.m_pLocation->IsForce()) return {};
   const int nCategory = ship.m_pClass->GetShipCategory();
   if (!static_cast<const CForce&>(*ship.m_pLocation.Get()).m_bFleet)
@@ -90,7 +90,7 @@ std::string CheckFleet(const CShip& ship) {
   const auto isFull = [&](int nOfCategory) {
     return nCategory == nOfCategory && ships.Count([=](const CShip& other) {
       return other.m_pClass->GetShipCategory() == nOfCategory;
-    }) > kMostOfCategory;
+    }) > kFleetPlaces;
   };
   if (ship.m_pClass->IsCarrierType() &&
       ships.Count([](const CShip& other) { return other.m_pClass->IsCarrierType(); }) > kMostCarriers)

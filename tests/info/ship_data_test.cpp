@@ -13,7 +13,7 @@
 #include "info/class_ships_dialog.h"
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
-#include "orders/fleet/free_ship_names.h"
+#include "orders/fleet/free_names.h"
 #include "orders/fleet/scuttle.h"
 #include "orders/fleet/ship_name_dialog.h"
 

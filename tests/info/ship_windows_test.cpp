@@ -14,7 +14,7 @@
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
 #include "info/ship_list_window.h"
-#include "orders/fleet/free_ship_names.h"
+#include "orders/fleet/free_names.h"
 #include "orders/fleet/ship_name_dialog.h"
 #include "orders/fleet/ship_name_layout.h"
 #include "platform/check_flags.h"

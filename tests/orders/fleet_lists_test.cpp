@@ -13,6 +13,7 @@
 #include "orders/fleet/headquarters_layout.h"
 #include "orders/fleet/opening_classes_dialog.h"
 #include "orders/fleet/opening_deployment_dialog.h"
+#include "orders/fleet/opening_deployment_layout.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "orders/fleet/repair_ships_layout.h"

@@ -13,7 +13,8 @@
 
 class CForce;
 
-inline constexpr int kFleetPlaces = 20;  // for ships of each category; a fleet has none for submarines
+inline constexpr int kFleetPlaces = 20;     // for ships of each category; a fleet has none for submarines
+inline constexpr int kSquadronPlaces = 10;  // for submarines
 
 // What is aimed at, by the lists that the player chooses from: by the guns and torpedoes of surface ships,
 enum ESurfaceTarget {

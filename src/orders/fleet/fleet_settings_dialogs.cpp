@@ -9,7 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/name_dialogs.h"
 #include "frame/player_order.h"
-#include "orders/fleet/organize.h"
+#include "orders/fleet/free_names.h"
 #include "platform/text.h"
 
 namespace {

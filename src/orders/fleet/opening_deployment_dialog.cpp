@@ -6,7 +6,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "orders/fleet/opening_deployment.h"
+#include "orders/fleet/opening_deployment_layout.h"
 
 namespace {
 constexpr int kFirstBox = kFirstControl;

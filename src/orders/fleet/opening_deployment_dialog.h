@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "orders/fleet/opening_deployment_layout.h"
+#include "orders/fleet/opening_deployment.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/picture_window.h"
 

@@ -3,11 +3,6 @@
 
 #include "ui/spot_layout.h"
 
-inline constexpr const char* kOpeningForces[] = {"機動部隊",  "ﾐｯﾄﾞｳｪｰ破壊隊", "比島攻略隊", "南方部隊", "南遣艦隊",
-                                                 "ｳ攻略部隊", "角田部隊",      "主力部隊",   "北方部隊", "G攻略部隊"};
-inline constexpr const char* kOpeningPorts[] = {"ﾎﾛﾑｼﾛ", "横須賀", "呉",   "佐世保", "高雄",
-                                                "ｶﾑﾗﾝ",  "ﾊﾟﾗｵ",   "ﾄﾗｯｸ", "ｸｪｾﾞﾘﾝ"};
-
 inline constexpr CSize kOpeningDeploySize{461, 498};
 inline constexpr CRect kOpeningDeployMap{12, 28, 449, 310};
 // Where a point of the world lies on the map.

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "orders/fleet/opening_deployment.h"
 #include "orders/fleet/opening_deployment_layout.h"
 #include "painter/style.h"
 #include "painter/world_map.h"

@@ -3,12 +3,10 @@
 #include <map>
 #include <set>
 
-#include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
-#include "platform/text.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
@@ -94,29 +92,31 @@ bool CFleetPlan::Join(const CShip& ship) {
 
 void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship.m_pLocation.Get()); }
 
+static int CountOfCategory(const CShipArray& ships, int nCategory) {
+  return ships.Count([=](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
+}
+
 // Why one more ship can't join those that are there.
-static CRefusal CheckFleetLimits(const CShipTotal& there, const CShip& ship, int nCarrierLimit) {
+static CRefusal CheckFleetLimits(const CShipArray& there, const CShip& ship, int nCarrierLimit) {
   static_assert(kFleetPlaces == 20, "the refusals tell the number");
-  const int nCarriers =
-      there.m_aGroups[kGroupCarrier] + there.m_aTypes[kAircraftTransport] + there.m_aTypes[kAuxiliaryCarrier];
-  if (ship.m_pClass->IsCarrierType() && nCarriers >= nCarrierLimit) return "空母最大隻数オーバー";
+  const auto isCarrier = [](const CShip& other) { return other.m_pClass->IsCarrierType(); };
+  if (isCarrier(ship) && there.Count(isCarrier) >= nCarrierLimit) return "空母最大隻数オーバー";
   const int nCategory = ship.m_pClass->GetShipCategory();
   if (nCategory == kCategorySubmarine) return "編入不可";
-  if (there.m_aCategories[nCategory] < kFleetPlaces) return nullptr;
+  if (CountOfCategory(there, nCategory) < kFleetPlaces) return nullptr;
   return nCategory == kCategoryMajor   ? "大型艦最大２０隻迄"
          : nCategory == kCategorySmall ? "小型艦最大２０隻迄"
                                        : "商船最大２０隻迄";
 }
 
-static CRefusal CheckSquadronLimits(const CShipTotal& there, const CShip& ship) {
-  constexpr int kPlaces = 10;
+static CRefusal CheckSquadronLimits(const CShipArray& there, const CShip& ship) {
+  static_assert(kSquadronPlaces == 10, "the refusal tells the number");
   if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return "潜水隊編入不可";
-  return there.m_aCategories[kCategorySubmarine] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
+  return CountOfCategory(there, kCategorySubmarine) >= kSquadronPlaces ? "潜水艦最大１０隻迄" : nullptr;
 }
 
 CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
-  CShipTotal there;
-  there.AddShips(GetShips(true));
+  const CShipArray there = GetShips(true);
   return m_pForce->m_bFleet ? CheckFleetLimits(there, ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
                             : CheckSquadronLimits(there, ship);
 }
@@ -220,16 +220,6 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
   pForce->m_pLink = &base;
   pForce->m_ptPos = {-1, -1};
   return pForce;
-}
-
-std::vector<std::string> GetFreeForceNames(const CForceArray& forces, bool bFleet) {
-  constexpr int kNumbers = 100;
-  std::vector<std::string> aNames;
-  for (int i = 1; i <= kNumbers; ++i) {
-    const std::string strName = Format(bFleet ? "日本軍第%d艦隊" : "日本軍第%d潜水隊", i);
-    if (!forces.FindByName(strName)) aNames.push_back(strName);
-  }
-  return aNames;
 }
 
 CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {

@@ -122,7 +122,6 @@ class CSplitPlan : public CFleetPlan {
 // ---- new forces: nobody knows of them before they are formed
 
 std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet);
-std::vector<std::string> GetFreeForceNames(const CForceArray& forces, bool bFleet);  // numbered ones, for the player
 
 // It takes its place among the document's forces, with its ships. Japanese forces that have none left go: the player is
 // told.

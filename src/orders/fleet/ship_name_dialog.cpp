@@ -5,7 +5,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/name_dialogs.h"
-#include "orders/fleet/free_ship_names.h"
+#include "orders/fleet/free_names.h"
 #include "orders/fleet/ship_name_layout.h"
 #include "ui/symbols.h"
 

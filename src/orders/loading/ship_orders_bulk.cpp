@@ -17,9 +17,7 @@ bool IsMeant(const CShip& ship, EBulkShips ships) {
 }
 
 bool IsMeant(const CShip& ship, EBulkCarriers ships) {
-  const int nType = ship.m_pClass->m_nType;
-  const bool bCarrier =
-      ship.m_pClass->GetTypeGroup() == kGroupCarrier || nType == kAircraftTransport || nType == kAuxiliaryCarrier;
+  const bool bCarrier = ship.m_pClass->IsCarrierType();
   switch (ships) {
     case kCarriersOnly:
       return bCarrier;

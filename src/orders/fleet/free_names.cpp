@@ -1,7 +1,9 @@
-#include "orders/fleet/free_ship_names.h"
+#include "orders/fleet/free_names.h"
 
+#include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -71,6 +73,16 @@ std::vector<int> GetFreeNumbers(const CShipArray& ships, int nSeriesStart) {
 }
 
 }  // namespace
+
+std::vector<std::string> GetFreeForceNames(const CForceArray& forces, bool bFleet) {
+  constexpr int kNumbers = 100;
+  std::vector<std::string> aNames;
+  for (int i = 1; i <= kNumbers; ++i) {
+    const std::string strName = Format(bFleet ? "日本軍第%d艦隊" : "日本軍第%d潜水隊", i);
+    if (!forces.FindByName(strName)) aNames.push_back(strName);
+  }
+  return aNames;
+}
 
 std::vector<int> GetFreeShipNames(const CShipArray& ships, const CClass& type, bool bAllKinds) {
   if (type.m_nBaseNameId) return GetFreeNumbers(ships, type.m_nBaseNameId);
