@@ -19,6 +19,11 @@ bool HasRoomForSquadron(CKavrelDoc& doc, int nPlace) {
   return doc.GetForceArray().GetSubmarinesAtOffMapBase(nPlace).GetSize() < nMost;
 }
 
+bool CanSplitSquadron(CKavrelDoc& doc, const CForce& squadron) {
+  return squadron.GetShips().GetSize() > 1 &&
+         HasRoomForSquadron(doc, doc.GetOffMapBaseIndex(squadron.m_pLink->AsBase()));
+}
+
 int GetMissionAreaAt(const CForce& squadron) {
   for (int i = 0; i < kMissionCount; ++i)
     if (kSpecialMissions[i].edge.Contains(squadron.m_ptPos)) return kFirstMissionArea + i;

@@ -11,6 +11,8 @@ class CShipArray;
 
 // Whether another squadron may join those at a patrol sea or on a special mission: an off-map base by its index.
 bool HasRoomForSquadron(CKavrelDoc& doc, int nPlace);
+// One that is there: the new squadron needs room, and each of the two a boat.
+bool CanSplitSquadron(CKavrelDoc& doc, const CForce& squadron);
 
 int GetMissionAreaAt(const CForce& squadron);  // EMissionArea: whose edge of the map it has reached; -1: none
 void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea);  // CForce::ReturnToMap() leads back

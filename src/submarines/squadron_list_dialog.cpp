@@ -81,16 +81,12 @@ bool CSquadronListDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kOk || nSpot - kFirstRow < GetSquadrons().GetSize();
 }
 
-bool CSquadronListDlg::CanSplit(const CForce& squadron) const {
-  const int nPlace = ActiveDoc().GetOffMapBaseIndex(&m_sea);
-  return m_bOrders && HasRoomForSquadron(ActiveDoc(), nPlace) && squadron.GetShips().GetSize() > 1;
-}
-
 void CSquadronListDlg::OnSpot(int nSpot) { Command(*GetSquadrons()[nSpot - kFirstRow]); }
 
 void CSquadronListDlg::Command(CForce& squadron) {
   const CDimmed dimmed(*this);
-  CSubmarineCommandDlg dialog(this, squadron, m_bOrders && !squadron.m_bSeaOperationDone, CanSplit(squadron));
+  CSubmarineCommandDlg dialog(this, squadron, m_bOrders && !squadron.m_bSeaOperationDone,
+                              m_bOrders && CanSplitSquadron(ActiveDoc(), squadron));
   if (dialog.DoModal() != CSubmarineCommandDlg::kReturn) return;
   if (const CRefusal why = squadron.m_bMissionReturn ? nullptr : CheckMissionReturn(ActiveDoc(), squadron))
     return Tell(why);

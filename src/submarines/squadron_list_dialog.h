@@ -19,7 +19,6 @@ class CSquadronListDlg : public CPictureDialog {
 
  private:
   CForceArray GetSquadrons() const;
-  bool CanSplit(const CForce& squadron) const;
   void Command(CForce& squadron);
 
   const CWnd& m_chart;

@@ -1,4 +1,5 @@
 // Submarine squadrons over the edge of the map and back, by the rules alone.
+#include "submarines/beyond_the_map.h"
 #include "allies/allied_fixture.h"
 #include "allies/allied_ships.h"
 #include "allies/ocean_transfers.h"
@@ -143,6 +144,13 @@ TEST_F(BeyondTheMap, AnOrderThatCannotSucceedIsRefused) {
   EXPECT_STREQ(refuse(AddSquadron(kMadagascarPort)), "参加部隊数オーバー");
   Nation(kNationAustralia).m_nState = kNeutralNation;
   EXPECT_STREQ(refuse(AddSquadron(kAustralia)), "「濠州作戦」進出不可");
+}
+
+TEST_F(BeyondTheMap, ASquadronSplitsWhereThereIsRoomForAnother) {
+  constexpr int kIndianOcean = 0, kEurope = 1;
+  EXPECT_TRUE(CanSplitSquadron(m_doc, SendOut(kIndianOcean, 2)));
+  EXPECT_FALSE(CanSplitSquadron(m_doc, SendOut(kIndianOcean, 1)));
+  EXPECT_FALSE(CanSplitSquadron(m_doc, SendOut(kEurope, 2))) << "one may go there";
 }
 
 // One voyage to Europe once took the U-boats of all later years.
