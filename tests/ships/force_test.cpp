@@ -1,4 +1,5 @@
 #include "ai/fleet_interception.h"
+#include "data/forces/air_force.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
@@ -142,6 +143,20 @@ TEST_F(CFleetTest, AFleetWithin50KmJoinsParatroops) {
   fleet.m_bFleet = true;
   fleet.m_bLandOperationDone = true;
   EXPECT_FALSE(CanBeJoined(doc, base)) << "the choice that follows would have nobody to offer";
+}
+
+TEST_F(CFleetTest, ASubmergedSquadronTakesNoAircraftHoweverFar) {
+  CForce& start = AddForce();
+  CForce& squadron = AddForce();
+  squadron.m_bFleet = false;
+  squadron.m_ptPos = {900, 300};
+  CAirForce unit;
+  unit.m_pStart = &start;
+  EXPECT_STREQ(CheckTransfer(doc, unit, squadron), "潜水中のため着艦不可");
+  squadron.m_bSurfaced = true;
+  EXPECT_STREQ(CheckTransfer(doc, unit, squadron), "航続範囲外");
+  unit.m_pStart = &squadron;
+  EXPECT_STREQ(CheckTransfer(doc, unit, squadron), "移動元と移動先が同一");
 }
 
 TEST_F(CFleetTest, InterceptorsChooseTheStrongestTheyCanBeat) {

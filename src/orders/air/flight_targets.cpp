@@ -77,9 +77,11 @@ CRefusal CheckLanding(CKavrelDoc& doc, const CAirForce& unit, const CBase& base)
   return IsNoStormOrFogAt(doc, base) ? CheckAirfield(unit, base) : "悪天候着陸不可";
 }
 
+CRefusal CheckSurfaced(const CForce& force) { return force.IsSurfaced() ? nullptr : "潜水中のため着艦不可"; }
+
 CRefusal CheckDeck(CKavrelDoc& doc, const CAirForce& unit, const CForce& force) {
   if (!IsClearOrCloudyAt(doc, force)) return "悪天候着艦不可";
-  if (!force.IsSurfaced()) return "潜水中のため着艦不可";
+  if (const CRefusal why = CheckSurfaced(force)) return why;
   const CShipArray ships = force.GetShips();
   const bool bAllAccepted = std::all_of(
       unit.m_aSlots.begin(), unit.m_aSlots.begin() + unit.GetSlotCount(), [&](const CAirForceData::CSlot& slot) {
@@ -121,11 +123,12 @@ CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoin
 }
 
 CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to) {
-  const bool bSquadron = to.IsForce() && !to.AsForce()->m_bFleet;
-  if (bSquadron && unit.m_pStart == &to) return "移動元と移動先が同一";
+  const CForce* const pForce = to.AsForce();
+  if (pForce && !pForce->m_bFleet && unit.m_pStart == pForce) return "移動元と移動先が同一";
   if (const CRefusal why = CheckOwn(to)) return why;
+  if (const CRefusal why = pForce ? CheckSurfaced(*pForce) : nullptr) return why;  // wherever it is
   if (const CRefusal why = CheckRange(unit, to)) return why;
-  return to.IsBase() ? CheckLanding(doc, unit, *to.AsBase()) : CheckDeck(doc, unit, *to.AsForce());
+  return pForce ? CheckDeck(doc, unit, *pForce) : CheckLanding(doc, unit, *to.AsBase());
 }
 
 CRefusal CheckAutoTransfer(CKavrelDoc&, const CAirForce& unit, const CBasePoint& to) {
