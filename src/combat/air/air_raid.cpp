@@ -174,7 +174,6 @@ int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) co
 }
 
 void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
-  constexpr int kFirstBomb = int{kSmallBomb} - int{CAirEquipment::kSmallBomb};
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
   const CAirEquipment& load = group.GetEquipment();
@@ -189,7 +188,7 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
 
   CFireData fire;
   fire.m_pTarget = &ship;
-  fire.AddShots(kFirstBomb + load.m_nLoadKind, nBombs);
+  fire.AddShots(GetShipWeapon(load.m_nLoadKind), nBombs);
   DrawHits(m_doc, fire, header.m_nDate, [=](int) { return nHitRate; });
   CShipHits hits(m_doc, ship, fire,
                  {.dTorpedoPower = m_doc.GetTechnologyArray().GetFactor(m_unit.m_nSide, kEffectTorpedoPower),

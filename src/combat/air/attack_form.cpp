@@ -1,6 +1,7 @@
 #include "combat/air/attack_form.h"
 
 #include "data/forces/air_force.h"
+#include "data/forces/naval_weapon.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -21,6 +22,8 @@ int GetRaidForm(const CAirForce& unit, int nGroup) {
 bool IsHamperedByWeather(int nForm, int nWeather) {
   return (nForm == CAir::kGlide || nForm == CAir::kDive) && (nWeather == kStrongWind || nWeather == kCloudy);
 }
+
+int GetShipWeapon(int nLoadKind) { return int{kSmallBomb} - int{CAirEquipment::kSmallBomb} + nLoadKind; }
 
 int FindLargestGroup(const CAirForce& unit, std::initializer_list<int> forms) {
   for (const int nForm : forms) {

@@ -8,6 +8,7 @@ class CAirForce;
 int GetAttackForm(const CAirForce& unit, int nGroup);  // an attack class of CAir, -1 without a load
 int GetRaidForm(const CAirForce& unit, int nGroup);    // the same over a base, where guns do without a load
 bool IsHamperedByWeather(int nForm, int nWeather);     // half of the hits
+int GetShipWeapon(int nLoadKind);                      // what a load is to ships: a kind of the naval weapon table
 
 // The largest group that attacks in the first of the forms (by its load alone), or the next; -1: there is none.
 int FindLargestGroup(const CAirForce& unit, std::initializer_list<int> forms);

@@ -128,12 +128,10 @@ int CBaseStrikeRules::ChooseGroup() const {
 
 namespace {
 
-// Torpedoes always can. Bombs and missiles are weapons of the naval weapon table too: they are useless where no deck
-// yields to them.
+// Torpedoes always can. Bombs and missiles are useless where no deck yields to them.
 bool CanAttackShips(int nLoad, const CShipArray& shipsInPort) {
-  constexpr int kFirstAirWeapon = 85;
   if (nLoad == CAirEquipment::kNoLoad) return false;
-  return nLoad == CAirEquipment::kTorpedo || !DoDecksStop(shipsInPort, kFirstAirWeapon + nLoad);
+  return nLoad == CAirEquipment::kTorpedo || !DoDecksStop(shipsInPort, GetShipWeapon(nLoad));
 }
 
 }  // namespace
@@ -160,11 +158,9 @@ bool CBaseStrikeRules::CanAttack(int nGroup, int nTarget) const {
 }
 
 int CBaseStrikeRules::ChooseTarget(int nGroup) const {
-  const auto choose = [&](int nTarget) { return CanAttack(nGroup, nTarget) ? nTarget : kNoBaseTarget; };
-  if (m_unit.m_nStrikeKind == kStrategicRaid) return choose(kFactoryTarget);
-  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
-  if (m_unit.m_nStrikeKind == kPortStrike && !m_ships.IsEmpty() && choose(kShipTarget) == kShipTarget)
-    return kShipTarget;
+  if (m_unit.m_nStrikeKind == kStrategicRaid)
+    return CanAttack(nGroup, kFactoryTarget) ? int{kFactoryTarget} : kNoBaseTarget;
+  if (m_unit.m_nStrikeKind == kPortStrike && !m_ships.IsEmpty() && CanAttack(nGroup, kShipTarget)) return kShipTarget;
 
   const CSituation now{.nAirfield = m_base.m_nAirfieldCapacity,
                        .nAircraft = m_base.m_AirList.GetTotalAircraft(),
@@ -174,7 +170,7 @@ int CBaseStrikeRules::ChooseTarget(int nGroup) const {
                        .nTrenchRate = m_base.GetEntrenchmentRate(),
                        .nProduction = HasFactory() ? m_base.m_nProductionPower : 0,
                        .nShips = m_ships.GetSize()};
-  for (const CRule& rule : GetRules(m_unit, group))
+  for (const CRule& rule : GetRules(m_unit, m_unit.m_aSlots[nGroup]))
     if (rule.isGood(now) && CanAttack(nGroup, rule.nTarget)) return rule.nTarget;
   return kNoBaseTarget;
 }
