@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/air/crew_skill.h"
 #include "data/forces/engine.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
@@ -44,16 +45,6 @@ bool IsThere(const CAirForceData::CSlot& slot) { return slot.m_pType && slot.m_n
 
 }  // namespace
 
-int GetAverageAircrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
-  int nSkill = 0, nAircraft = 0;
-  for (const CAirForceData::CSlot& slot : unit.m_aSlots) {
-    if (!slot.m_pType) continue;
-    nSkill += slot.m_nCount * doc.GetSinarioHeader().m_nCrewSkill[slot.m_pType->m_nNationality];
-    nAircraft += slot.m_nCount;
-  }
-  return nAircraft ? nSkill / nAircraft : 0;
-}
-
 CAirCombat::CAirCombat(CKavrelDoc& doc, CAirForce& raid, CAirForce& interceptors)
     : m_doc(doc), m_aUnits{&raid, &interceptors}, m_bHigh(GetAttackAltitude(raid.m_nMission) == kHighAltitude) {
   SetUpCategories();
@@ -71,10 +62,7 @@ int CAirCombat::GetManoeuvre(int nSide, const CAir& type) const {
 
 void CAirCombat::SetUpCategories() {
   constexpr int kSkillStep = 30, kBestBonus = 3;
-  const CSinarioHeader& header = m_doc.GetSinarioHeader();
-  for (int nSide = 0; nSide < 2; ++nSide)
-    m_aSkills[nSide] = m_aUnits[nSide]->m_nSide == kSideJapan ? header.m_nCrewSkill[CAir::kJapaneseNavy]
-                                                              : GetAverageAircrewSkill(m_doc, *m_aUnits[nSide]);
+  for (int nSide = 0; nSide < 2; ++nSide) m_aSkills[nSide] = GetCrewSkill(m_doc, *m_aUnits[nSide]);
   int nHighest = 0;
   for (int nSide = 0; nSide < 2; ++nSide) {
     const int nBonus = std::clamp((m_aSkills[nSide] - m_aSkills[1 - nSide]) / kSkillStep, 0, kBestBonus);

@@ -14,8 +14,6 @@
 class CAirCombat;
 class CKavrelDoc;
 
-int GetAverageAircrewSkill(CKavrelDoc& doc, const CAirForce& unit);  // 1 to 100
-
 class CAirCombatScreen : public CBattleScreen {
  public:
   // After each category of groups, or only when all is over: so the player has set it.

@@ -11,6 +11,22 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 
+static int GetAverageAircrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
+  int nSkill = 0, nAircraft = 0;
+  for (const CAirForceData::CSlot& slot : unit.m_aSlots) {
+    if (!slot.m_pType) continue;
+    nSkill += slot.m_nCount * doc.GetSinarioHeader().m_nCrewSkill[slot.m_pType->m_nNationality];
+    nAircraft += slot.m_nCount;
+  }
+  return nAircraft ? nSkill / nAircraft : 0;
+}
+
+// All of Japan's fly as well as those of the navy.
+int GetCrewSkill(CKavrelDoc& doc, const CAirForce& unit) {
+  return unit.m_nSide == kSideJapan ? doc.GetSinarioHeader().m_nCrewSkill[CAir::kJapaneseNavy]
+                                    : GetAverageAircrewSkill(doc, unit);
+}
+
 double GetCrewFactor(int nSkill) {
   static constexpr double kFactors[] = {0.6, 0.7, 0.8, 0.9, 1.0, 1.0, 1.1, 1.2, 1.3, 1.4};
   return kFactors[std::clamp((nSkill - 1) / 10, 0, 9)];

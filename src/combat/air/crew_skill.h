@@ -1,4 +1,4 @@
-// What the skill of aircrews is worth in a raid, and what losses cost of it. How they are trained: events/air_crews.cpp
+// What the skill of aircrews is worth, and what losses cost of it. How they are trained: events/air_crews.cpp
 #pragma once
 
 #include <string>
@@ -6,7 +6,8 @@
 class CAirForce;
 class CKavrelDoc;
 
-double GetCrewFactor(int nSkill);  // of the hit rate
+int GetCrewSkill(CKavrelDoc& doc, const CAirForce& unit);  // 1 to 100
+double GetCrewFactor(int nSkill);                          // of the hit rate
 
 // By one for every so many aircraft that the unit has lost. Returns what the player hears of it when all have landed.
 std::string LowerCrewSkill(CKavrelDoc& doc, const CAirForce& unit);

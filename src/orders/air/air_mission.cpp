@@ -1,9 +1,10 @@
 #include "orders/air/air_mission.h"
-#include "orders/air/carrier_landing.h"
-#include "orders/air/us_mainland.h"
+
+#include <algorithm>
 
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid.h"
+#include "combat/air/crew_skill.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
@@ -24,11 +25,13 @@
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"
+#include "orders/air/carrier_landing.h"
 #include "orders/air/counter_attack.h"
 #include "orders/air/fleet_air_plan.h"
 #include "orders/air/interception.h"
 #include "orders/air/missing_aircraft.h"
 #include "orders/air/take_off_and_landing.h"
+#include "orders/air/us_mainland.h"
 #include "orders/land/airborne_attack.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
@@ -76,9 +79,7 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
       std::ranges::find_if(kDistances, [=](const auto& row) { return nDistance >= row.nFromKm; })->nPercent;
   double dRate = nBase * kAltitudes[GetAttackAltitude(unit.m_nMission)];
   if (fleet.m_bReconnoitred) dRate *= 0.8;
-  const int nSkill = unit.m_nSide == kSideJapan ? doc.GetSinarioHeader().m_nCrewSkill[CAir::kJapaneseNavy]
-                                                : GetAverageAircrewSkill(doc, unit);
-  dRate *= kSkills[std::clamp<int>(nSkill / kSkillStep, 0, std::size(kSkills) - 1)];
+  dRate *= kSkills[std::clamp<int>(GetCrewSkill(doc, unit) / kSkillStep, 0, std::size(kSkills) - 1)];
   const int nWeather = doc.GetWeather().GetWeatherAt(fleet);
   dRate *= nWeather == kStrongWind ? 1.2 : nWeather == kCloudy ? 1.4 : 1;
   const int nRate = std::min(static_cast<int>(dRate), kCertain), nDrawn = Random(100);
