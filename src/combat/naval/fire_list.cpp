@@ -1,6 +1,5 @@
 #include "combat/naval/fire_list.h"
 
-#include "combat/naval/harbour_attack.h"
 #include "data/forces/land_list.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -10,6 +9,8 @@ const char* const TorpedoTargetNames[kStrikeTargets] = {"戦艦",   "空母",   
                                                         "潜水艦", "その他", "無指定", "任意"};
 
 namespace {
+
+constexpr int kTorpedoesOfMidget = 2;
 
 int GetGunsNow(const CFireList2::CShooter& shooter) {
   return shooter.nSlot < 0 ? kTorpedoesOfMidget * shooter.pShip->m_nMidgetSubmarines

@@ -1,7 +1,6 @@
 // What fires in a naval engagement, at whom, and with how much.
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 

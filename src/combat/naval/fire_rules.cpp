@@ -25,13 +25,14 @@ void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate) {
   entry.nGuns = entry.detail.SumFiring();
 }
 
-bool HasBattleshipBelow(const CShipArray& ships, int nSteps) {
+bool HasWeakBattleship(const CShipArray& ships) {
+  constexpr int kWeak = 12000;
   return ships.Any(
-      [=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupBattleship && ship.GetSteps() < nSteps; });
+      [](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupBattleship && ship.GetSteps() < kWeak; });
 }
 
 int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
-  constexpr int kWeakBattleship = 12000, kNone = -1;
+  constexpr int kNone = -1;
   const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
   CShipTotal total;
   total.AddShipsFive(enemies);
@@ -50,8 +51,7 @@ int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
     if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
     if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
     if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
-    const bool bWeakOnes =
-        weapon.nRange < 10 && counts[kFireAtBattleships] > 0 && HasBattleshipBelow(enemies, kWeakBattleship);
+    const bool bWeakOnes = weapon.nRange < 10 && counts[kFireAtBattleships] > 0 && HasWeakBattleship(enemies);
     return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
   }
   return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;

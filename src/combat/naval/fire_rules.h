@@ -20,7 +20,7 @@ void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate);
 
 // At what kind of ship a fleet's weapon fires when the rules choose, an ESurfaceTarget; -1: nobody whom it could hurt.
 int ChooseTargetType(const CShipArray& enemies, int nWeapon);
-bool HasBattleshipBelow(const CShipArray& ships, int nSteps);  // damaged enough for smaller guns
+bool HasWeakBattleship(const CShipArray& ships);  // damaged enough for smaller guns
 
 // How many hits each target of guns should take, by the rules. Ships and coasts round differently.
 int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,

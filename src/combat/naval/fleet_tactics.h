@@ -1,7 +1,7 @@
 // What the commanders of two fleets that meet want, and what comes of it.
 #pragma once
 
-#include "combat/naval/fleet_battle.h"
+#include "combat/naval/battle_form.h"
 #include "data/forces/force.h"
 
 class CKavrelDoc;

@@ -7,8 +7,6 @@ class CBase;
 class CForce;
 class CKavrelDoc;
 
-inline constexpr int kTorpedoesOfMidget = 2;
-
 // Whom they find there: ships that sit on the bottom are left alone.
 CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port);
 

@@ -341,7 +341,6 @@ void CShoreBombardment::PlotBaseFire() {
 }
 
 int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
-  constexpr int kWeakBattleship = 12000;
   const CShipArray& ships = m_fleet.ships;
   const int nRange = NavalWeaponTable[nWeapon].nRange;
   if (nRange > kFarthest || nRange < 1) return kFireUnspecified;
@@ -358,7 +357,7 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
   for (const int nType : {kFireAtCruisers, kFireAtSmallShips, kFireAtSubmarines})
     if (has(nType)) return nType;
   if (!has(kFireAtBattleships)) return nNobody;
-  return nRange >= 10 || HasBattleshipBelow(ships, kWeakBattleship) ? kFireAtBattleships : nNobody;
+  return nRange >= 10 || HasWeakBattleship(ships) ? kFireAtBattleships : nNobody;
 }
 
 CExplainedRate CShoreBombardment::GetGunHitRate(std::string* pText) const {
