@@ -113,9 +113,7 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
                    m_damage.GetAmmunition(), nLand, nShips, nLand + nShips, nRoundsUsed);
   m_damage.ConsumeAmmunition(nRoundsUsed);
   SpendAntiAircraftFire(m_shipsInPort, nShips);
-  constexpr ERegion kContinental[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,
-                                      kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
-  const bool bModern = m_base.IsJapanese() || !std::ranges::count(kContinental, m_base.m_nRegion);
+  const bool bModern = m_base.IsJapanese() || !m_base.IsOnMainland();
   FireLargeGuns(screen, nLand + nShips, nCap, bModern ? std::max(GetTechnologyFactor(), 1.0) : 1);
 }
 

@@ -294,6 +294,7 @@ class CBase : public CBasePoint, public CBaseState {
   void SetDefaultEngineeringTargets();
 
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
+  bool IsOnMainland() const;  // of Asia, or on Sakhalin: the Allies there lack the radar and the flak of the West
 
   void ResetPatrol();  // no type, range or flag
 

@@ -68,6 +68,12 @@ void CBase::SetDefaultEngineeringTargets() {
 
 // ---- aircraft
 
+bool CBase::IsOnMainland() const {
+  constexpr int kRegions[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,
+                              kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
+  return std::find(std::begin(kRegions), std::end(kRegions), m_nRegion) != std::end(kRegions);
+}
+
 void CBase::ResetPatrol() {
   m_pPatrolAir = nullptr;
   m_nPatrolMode = kNormalPatrol;

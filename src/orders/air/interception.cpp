@@ -53,18 +53,12 @@ bool IsWarned(const CBasePoint& point, const CAirForce& raid) {
   return nRange && nRange >= GetPointDistance(*raid.m_pTarget, point) * kKmPerMapUnit;
 }
 
-// The Soviet Union and the mainland have none of the Allied radar.
 int CountInterceptTechnologies(CKavrelDoc& doc, const CBasePoint& point) {
-  constexpr int kWithout[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,
-                              kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
-  const CTechnologyArray& technologies = doc.GetTechnologyArray();
-  if (point.IsBase()) {
-    const int nRegion = point.AsBase()->m_nRegion;
-    const bool bWithout = point.IsAllied() && std::ranges::find(kWithout, nRegion) != std::end(kWithout);
-    return bWithout ? 0 : technologies.CountFinished(point.m_nSide, kEffectBaseInterception);
-  }
-  const bool bSoviet = point.AsForce()->GetShips().HasSovietShip();
-  return point.IsAllied() && bSoviet ? 0 : technologies.CountFinished(point.m_nSide, kEffectFleetInterception);
+  const CBase* const pBase = point.AsBase();
+  const bool bWithoutRadar = pBase ? pBase->IsOnMainland() : point.AsForce()->GetShips().HasSovietShip();
+  if (point.IsAllied() && bWithoutRadar) return 0;
+  return doc.GetTechnologyArray().CountFinished(point.m_nSide,
+                                                pBase ? kEffectBaseInterception : kEffectFleetInterception);
 }
 
 }  // namespace
