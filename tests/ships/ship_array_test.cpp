@@ -184,16 +184,16 @@ TEST_F(CFleetTest, TrucksAndHorsesCarryTheAmmunition) {
   CClass& shipClass = AddClass(kTransport);
   shipClass.m_nCargo = 1000;
   const CShipArray ships = AddShips(2, shipClass);
-  ships[0]->m_pCargoList->Add(kCargoLandUnit, 10, &truck);
-  ships[0]->m_pCargoList->Add(kAmmunition, 20);
-  ships[1]->m_pCargoList->Add(kCargoLandUnit, 5, &horse);
-  ships[1]->m_pCargoList->Add(kAmmunition, 20);
+  ships[0]->m_pCargoList->Add(kCargoLandUnit, 3, &truck);
+  ships[0]->m_pCargoList->Add(kAmmunition, 6);
+  ships[1]->m_pCargoList->Add(kCargoLandUnit, 2, &horse);
+  ships[1]->m_pCargoList->Add(kAmmunition, 6);
   CLandList ashore;
-  EXPECT_EQ(UnloadLandUnits(ships, ashore, false), 26);
+  EXPECT_EQ(UnloadLandUnits(ships, ashore, false), 8);
   EXPECT_EQ(ships[0]->m_pCargoList->GetSize(), 2);
   ashore.RemoveAll();
-  EXPECT_EQ(UnloadLandUnits(ships, ashore, true), 26);
-  EXPECT_EQ(ashore.GetTotal(), 15);
+  EXPECT_EQ(UnloadLandUnits(ships, ashore, true), 8);
+  EXPECT_EQ(ashore.GetTotal(), 5);
   EXPECT_TRUE(ships[0]->m_pCargoList->IsEmpty());
-  EXPECT_EQ(ships[1]->m_pCargoList->GetAmmunitionQuantity(), 14);
+  EXPECT_EQ(ships[1]->m_pCargoList->GetAmmunitionQuantity(), 4);
 }

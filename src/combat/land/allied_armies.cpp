@@ -182,9 +182,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
   }
 
   const int nNeed = kAttackRounds * GetBasicAmmoConsumption(force, 100, 0);
-  const double fCapacity = force.SumIf(kReady, [](const CLand& land) { return land.m_bTruck; }) * 2.4 +
-                           force.SumIf(kReady, [](const CLand& land) { return land.m_bWarHorse; }) * 0.4;
-  int nToLoad = static_cast<int>(fCapacity + 0.9);
+  int nToLoad = force.GetTransportCapacity(kReady);
   if (nToLoad < nNeed) {
     Trace<kAttackOverloaded>(nToLoad, nNeed);
     return false;

@@ -16,9 +16,7 @@ int UnloadLandUnits(const CShipArray& ships, CLandList& lands, bool bRemove) {
   }
 
   // Ammunition goes as far as trucks and horses carry it.
-  const int nTrucks = lands.CountRole(&CLand::m_bTruck, kBoth);
-  const int nHorses = lands.CountRole(&CLand::m_bWarHorse, kBoth);
-  int nAllowance = static_cast<int>(nHorses * 0.4 + nTrucks * 2.4);
+  int nAllowance = lands.GetTransportCapacity(kReady);
   int nTaken = 0;
   for (CShip* p : ships) {
     if (!p->m_pCargoList) continue;
