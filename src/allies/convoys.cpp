@@ -89,20 +89,18 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
 }  // namespace
 
 void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships) {
-  constexpr int kJapaneseHome = 0;
-  constexpr int kAlliedHome = 7;
   for (CShip* p : CShipArray(ships)) {
     const int nGroup = p->m_pClass->GetTypeGroup();
-    const bool bAmerican = p->m_nNationality == kAmerican;
+    const bool bBritish = p->m_nNationality == kBritish;
     if (p->IsUndamaged()) continue;
-    if (nGroup == kGroupMerchant || (bAmerican && nGroup == kGroupSmallWarship)) {
+    if (nGroup == kGroupMerchant || (bBritish && nGroup == kGroupSmallWarship)) {
       ships.Remove(p);
       DeleteShip(doc, p);
-    } else if (bAmerican || p->m_nNationality == kJapanese) {
-      p->m_pLocation = doc.GetOffMapBase(bAmerican ? kAlliedHome : kJapaneseHome);
+    } else if (bBritish || p->m_nNationality == kAmerican) {
+      p->m_pLocation = doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort);
       p->SetMoved();
       p->m_nHeavyOil = 0;
-      if (p->m_pAirList && (bAmerican || nGroup == kGroupCarrier)) p->ResetAirList();
+      if (p->m_pAirList) p->ResetAirList();
     }
   }
 }

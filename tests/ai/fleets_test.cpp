@@ -11,6 +11,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
+#include "data/world/off_map_places.h"
 #include "data/world/weapon_reserve.h"
 #include "ships/fleet_fixture.h"
 
@@ -333,16 +334,16 @@ TEST_F(CAlliedFleetTest, FastCarrierForcesNeedEverything) {
 }
 
 TEST_F(CFleetTest, DamagedShipsAreSentHome) {
-  while (doc.GetOffMapBaseCount() < 8) doc.AddOffMapBase();
-  CClass& destroyer = AddClass(kDestroyer);
+  while (doc.GetOffMapBaseCount() <= kMadagascar) doc.AddOffMapBase();
+  CClass &destroyer = AddClass(kDestroyer), &cruiser = AddClass(kHeavyCruiser);
   struct {
     CClass* pClass;
     int nNationality;
     bool bDamaged;
     int nHome;  // -1 stays, -2 is deleted
-  } cases[] = {{&destroyer, kJapanese, true, 0},   {&destroyer, kAmerican, true, -2},
-               {&AddClass(8), kAmerican, true, 7}, {&AddClass(kTanker), kJapanese, true, -2},
-               {&destroyer, kBritish, true, -1},   {&destroyer, kJapanese, false, -1}};
+  } cases[] = {{&destroyer, kAmerican, true, kUsWestPort}, {&destroyer, kBritish, true, -2},
+               {&cruiser, kAmerican, true, kUsWestPort},   {&cruiser, kBritish, true, kMadagascar},
+               {&AddClass(kTanker), kAmerican, true, -2},  {&destroyer, kAmerican, false, -1}};
   CShipArray ships;
   for (const auto& c : cases) {
     CShip& ship = AddShip(*c.pClass);
