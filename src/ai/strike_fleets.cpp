@@ -62,34 +62,35 @@ void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFo
 
 namespace {
 
-bool HasGunsBeyond(const CShip& ship, int nRange) {
-  for (int i = 0; i < CClass::kWeaponSlots; ++i)
-    if (ship.m_pClass->GetWeaponGunFlag(i) && ship.m_pClass->GetWeaponRange(i) > nRange && ship.IsInAction(i))
-      return true;
-  return false;
-}
+// Ships whose guns reach far, and those whose guns reach very far.
+struct CGunships {
+  int nLong, nVeryLong;
+  bool AreEnough() const { return nLong > 5 || nVeryLong > 2; }
+};
 
-int CountShipsWithRange(const CShipArray& ships, int nRange) {
-  return ships.Count([=](const CShip& ship) {
-    for (int i = 0; i < CClass::kWeaponSlots; ++i)
-      if (ship.m_pClass->GetWeaponRange(i) > nRange && ship.m_aSalvos[i] > 1) return true;
-    return false;
-  });
+CGunships CountGunships(const CShipArray& ships, int nFewestSalvos) {
+  const auto count = [&](int nRange) {
+    return ships.Count([=](const CShip& ship) {
+      for (int i = 0; i < CClass::kWeaponSlots; ++i)
+        if (ship.m_pClass->GetWeaponGunFlag(i) && ship.m_pClass->GetWeaponRange(i) > nRange && ship.IsInAction(i) &&
+            ship.m_aSalvos[i] >= nFewestSalvos)
+          return true;
+      return false;
+    });
+  };
+  return {count(6), count(9)};
 }
 
 }  // namespace
 
 bool MeetsStrikeConditions(const CShipArray& ships) {
   const int nAircraft = ships.GetCarriers().GetOperationalCarrierAircraft();
-  const int nLongRange = ships.Count([](const CShip& ship) { return HasGunsBeyond(ship, 6); });
-  const int nVeryLongRange = ships.Count([](const CShip& ship) { return HasGunsBeyond(ship, 9); });
-  Trace<kStrikeConditions>(nAircraft, nLongRange, nVeryLongRange);
-  return nAircraft > 99 || nLongRange > 5 || nVeryLongRange > 2;
+  const CGunships gunships = CountGunships(ships, 1);
+  Trace<kStrikeConditions>(nAircraft, gunships.nLong, gunships.nVeryLong);
+  return nAircraft > 99 || gunships.AreEnough();
 }
 
-bool HasStrikeGuns(const CShipArray& ships) {
-  return CountShipsWithRange(ships, 6) > 5 || CountShipsWithRange(ships, 9) > 2;
-}
+bool HasStrikeGuns(const CShipArray& ships) { return CountGunships(ships, 2).AreEnough(); }
 
 bool CanFormFastCarrierForce(const CShipArray& ships) {
   int nLargest = 0;

@@ -12,7 +12,7 @@ void ComposeCarrierGroup(const CShipArray& ships, CShipArray& fleet, int n, int 
 void ComposeMinesweepingGroup(const CShipArray& ships, CShipArray& fleet, int n);
 void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFourTankers);
 
-bool MeetsStrikeConditions(const CShipArray& ships);
-bool HasStrikeGuns(const CShipArray& ships);
+bool MeetsStrikeConditions(const CShipArray& ships);  // by their aircraft, or by guns that can still fire
+bool HasStrikeGuns(const CShipArray& ships);          // enough to go up to the coast and bombard it
 bool CanFormFastCarrierForce(const CShipArray& ships);
 bool HasBalancedTaskForce(const CShipArray& ships);

@@ -333,6 +333,22 @@ TEST_F(CAlliedFleetTest, FastCarrierForcesNeedEverything) {
   EXPECT_FALSE(CanFormFastCarrierForce(ships));
 }
 
+TEST_F(CFleetTest, OnlyGunsThatReachFarMakeAStrike) {
+  CClass& type = AddClass(kHeavyCruiser);
+  const CShipArray ships = AddShips(3, type);
+  const auto arm = [&](int nWeapon, int nSalvos) {
+    type.m_aWeapons[0].m_nWeapon = nWeapon;
+    for (CShip* p : ships) p->m_aSalvos[0] = nSalvos;
+  };
+  arm(kDeckTube61, 5);
+  EXPECT_FALSE(MeetsStrikeConditions(ships) || HasStrikeGuns(ships)) << "torpedoes don't reach the coast";
+  arm(kGun46, 5);
+  EXPECT_TRUE(MeetsStrikeConditions(ships) && HasStrikeGuns(ships));
+  arm(kGun46, 1);
+  EXPECT_TRUE(MeetsStrikeConditions(ships));
+  EXPECT_FALSE(HasStrikeGuns(ships)) << "with their last salvo they stay off";
+}
+
 TEST_F(CFleetTest, DamagedShipsAreSentHome) {
   while (doc.GetOffMapBaseCount() <= kMadagascar) doc.AddOffMapBase();
   CClass &destroyer = AddClass(kDestroyer), &cruiser = AddClass(kHeavyCruiser);
