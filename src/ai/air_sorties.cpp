@@ -9,6 +9,7 @@
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/flight_targets.h"
 #include "orders/air/interception.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -203,7 +204,9 @@ CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh)
     if (bNight && !pAtNight) pAtNight = p;
     if (bDay && !bNight && !pOnlyByDay) pOnlyByDay = p;
   }
-  if (pAtNight && bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2) return {kBombingHigh, pAtNight};
+  const bool bCanFlyHigh =
+      raid.CountHighAltitudeAircraft() >= nBombers / 2 && !CheckWeatherToBomb(doc, *raid.m_pTarget, kHighAltitude);
+  if (pAtNight && bMayFlyHigh && bCanFlyHigh) return {kBombingHigh, pAtNight};
   if (pOnlyByDay) return {kBombingNight, pOnlyByDay};
   return {};
 }

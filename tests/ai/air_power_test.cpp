@@ -132,6 +132,23 @@ TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
   EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty()) << "little is left to burn";
 }
 
+TEST_F(AlliedAirPower, RaidsPassHighAboveNightFightersWhereTheySeeTheGround) {
+  CBase& city = AddBase("長崎", 1900);
+  city.m_nAirfieldCapacity = 80;
+  CAir& gekko = AddAir("月光", CAir::kFighter);
+  gekko.m_bNight = true;
+  gekko.m_aSlots[CAir::kInterceptSlot].m_nRange = 500;
+  city.m_AirList.Of(&gekko).m_nReady = 80;
+  liberator.m_bHighAltitude = true;
+  CAirForce raid;
+  raid.m_pStart = &base;
+  raid.m_pTarget = &city;
+  raid.m_aSlots[0] = {&liberator, CAir::kBombSlot1, 80};
+  EXPECT_EQ(ChooseApproach(doc, raid, true).nMission, kBombingHigh);
+  doc.GetWeather().m_aStates.fill(kCloudy);
+  EXPECT_EQ(ChooseApproach(doc, raid, true).nMission, kBombingLow);
+}
+
 TEST_F(AlliedAirPower, TheBritishRaidIndustryFartherAway) {
   CBase& factory = AddBase("ﾊﾟﾚﾝﾊﾞﾝ", 2300);
   factory.m_nFactoryKind = kIronWorks;
