@@ -45,7 +45,7 @@ class AlliesPlay : public CampaignPlay {
     fleet.SetRute(way);
     EXPECT_STREQ(SendToSea(m_doc, fleet, stage), nullptr);
     EXPECT_STREQ(SendToSea(m_doc, fleet, stage), "海上作戦実行済");
-    EXPECT_STREQ(SendAircraft(m_doc, MakeRaid(manila, Base("高雄")), stage), nullptr);
+    FlyMission(m_doc, MakeRaid(manila, Base("高雄")), stage);
 
     CLandBattleEntryList armies(m_doc, changsha);
     CLandAttack attack{.source = changsha, .target = hankow, .pArmies = &armies};

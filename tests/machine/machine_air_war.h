@@ -83,6 +83,7 @@ class CMachineAirWar : public CMachineOrders {
 
   bool Strike(CBasePoint& target) {
     constexpr int kFewest = 18;
+    if (CheckWeatherToBomb(m_doc, target)) return false;
     std::vector<CBasePoint*> aStarts;
     for (CForce* p : m_doc.GetForceArray())
       if (p->IsJapanese() && !p->IsAtBase()) aStarts.push_back(p);

@@ -5,6 +5,7 @@
 #include "orders/air/air_mission.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/flight_targets.h"
 #include "orders/air/patrol.h"
 #include "ui/amount.h"
 
@@ -44,8 +45,8 @@ class CMachineAircraft : public CMachineOrders {
     CAirForce& unit = *sortie.pUnit;
     const int nReach = unit.m_nRange / kKmPerMapUnit;
     const bool bMoves = mission == kTransfer;
-    unit.m_pEnd = bMoves ? PickPlace(*pStart, nReach, true) : pStart;
-    if (!bMoves) unit.m_pTarget = PickPlace(*pStart, nReach / 2, false);
+    unit.m_pEnd = bMoves ? PickPlace(unit, nReach) : pStart;
+    if (!bMoves) unit.m_pTarget = PickPlace(unit, nReach / 2);
     if (!unit.m_pEnd || (!bMoves && !unit.m_pTarget)) return;
     if (!SendAircraft(m_doc, std::move(sortie), GetStage())) EndCommand(AirMissionNames[mission]);
   }
@@ -68,12 +69,17 @@ class CMachineAircraft : public CMachineOrders {
                                [&](CBase* p) { return p->IsAllied() && GetPointDistance(*p, base) <= kReach; });
   }
 
-  CBasePoint* PickPlace(const CBasePoint& start, int nReach, bool bOwn) {
-    if (!bOwn && Random(2))
+  // Where the unit may go: to own bases, or over an enemy.
+  CBasePoint* PickPlace(const CAirForce& unit, int nReach) {
+    const auto isPossible = [&](const CBasePoint& place) {
+      const bool bMoves = unit.m_nMission == kTransfer;
+      if (&place == unit.m_pStart || GetPointDistance(place, *unit.m_pStart) > nReach) return false;
+      if (bMoves) return place.IsJapanese() && !CheckTransfer(m_doc, unit, place);
+      return !(unit.m_nMission == kReconFlight ? CheckReconTarget : CheckBombingTarget)(m_doc, unit, place);
+    };
+    if (unit.m_nMission != kTransfer && Random(2))
       for (CForce* p : m_doc.GetForceArray())
-        if (p->IsAllied() && !p->IsAtBase() && p->m_bDetected && GetPointDistance(*p, start) <= nReach) return p;
-    return PickBase([&](const CBase& base) {
-      return (bOwn ? base.IsJapanese() : base.IsAllied()) && &base != &start && GetPointDistance(base, start) <= nReach;
-    });
+        if (!p->IsAtBase() && p->m_bDetected && isPossible(*p)) return p;
+    return PickBase(isPossible);
   }
 };

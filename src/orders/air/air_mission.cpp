@@ -28,6 +28,7 @@
 #include "orders/air/carrier_landing.h"
 #include "orders/air/counter_attack.h"
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/flight_targets.h"
 #include "orders/air/interception.h"
 #include "orders/air/missing_aircraft.h"
 #include "orders/air/take_off_and_landing.h"
@@ -318,6 +319,7 @@ void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) { CAirMission
 
 CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   if (const CRefusal why = CheckFlights(doc, *sortie.pUnit->m_pStart)) return why;
+  if (const CRefusal why = CheckPlaces(doc, *sortie.pUnit)) return why;
   FlyMission(doc, std::move(sortie), stage);
   return nullptr;
 }

@@ -13,7 +13,7 @@ class CBase;
 class CKavrelDoc;
 class CStage;
 
-// The order, of either side.
+// The player's order.
 CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
 void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

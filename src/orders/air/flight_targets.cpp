@@ -11,6 +11,7 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
+#include "orders/air/us_mainland.h"
 #include "orders/base_choice.h"
 #include "orders/order_checks.h"
 
@@ -62,15 +63,17 @@ CRefusal CheckAllied(const CBasePoint& target) {
   return target.IsBase() ? "非連合軍根拠地" : target.AsForce()->m_bFleet ? "非連合軍艦隊" : "非連合軍潜水隊";
 }
 
-// From its target, once that is chosen: then it looks for a place to land.
-CRefusal CheckRange(const CAirForce& unit, const CBasePoint& place) {
-  const CBasePoint* const pFrom = unit.m_pTarget ? unit.m_pTarget.Get() : unit.m_pStart.Get();
-  const int nWay = pFrom ? GetPointDistance(*pFrom, place) * kKmPerMapUnit : 0;
-  if (unit.GetRemainingRange() >= nWay) return nullptr;
+CRefusal CheckRange(const CAirForce& unit, int nWay) {
+  nWay *= kKmPerMapUnit;
+  if (unit.m_nRange >= nWay) return nullptr;
   const bool bOthersReach = std::ranges::any_of(unit.m_aSlots, [=](const CAirForceData::CSlot& slot) {
     return slot.m_pType && slot.GetEquipment().m_nRange >= nWay;
   });
   return bOthersReach ? "航続の短い機種がいるため届きません" : "航続範囲外";
+}
+
+CRefusal CheckReach(const CAirForce& unit, const CBasePoint& place) {
+  return CheckRange(unit, GetPointDistance(*unit.m_pStart, place));
 }
 
 CRefusal CheckLanding(CKavrelDoc& doc, const CAirForce& unit, const CBase& base) {
@@ -95,12 +98,12 @@ CRefusal CheckDeck(CKavrelDoc& doc, const CAirForce& unit, const CForce& force) 
 CRefusal CheckReconTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
   if (const CRefusal why = CheckAllied(target)) return why;
   if (const CRefusal why = CheckWeatherToScout(doc, target)) return why;
-  return CheckRange(unit, target);
+  return CheckReach(unit, target);
 }
 
 CRefusal CheckBombingTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& target) {
   const int nAltitude = GetAttackAltitude(unit.m_nMission);
-  if (const CRefusal why = CheckRange(unit, target)) return why;
+  if (const CRefusal why = CheckReach(unit, target)) return why;
   if (const CRefusal why = CheckAllied(target)) return why;
   if (const CRefusal why = CheckWeatherToBomb(doc, target, nAltitude)) return why;
   return nAltitude == kHighAltitude && target.IsForce() ? "高高度爆撃目標は艦隊不可" : nullptr;
@@ -115,7 +118,7 @@ CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoin
   if (!target.IsBase()) return "空挺作戦目標は根拠地以外不可";
   if (const CRefusal why = CheckWeatherToDrop(doc, target)) return why;
   if (const CRefusal why = CheckAllied(target)) return why;
-  if (const CRefusal why = CheckRange(unit, target)) return why;
+  if (const CRefusal why = CheckReach(unit, target)) return why;
   const CBase& base = *target.AsBase();
   if (!CanBeJoined(doc, base)) return "隣接日本軍根拠地なし及び上陸可能艦隊なし";
   const bool bTooMany = unit.m_pCargo && unit.m_pCargo->CountLandUnits() > base.GetLandCapacity();
@@ -127,19 +130,31 @@ CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint&
   if (pForce && !pForce->m_bFleet && unit.m_pStart == pForce) return "移動元と移動先が同一";
   if (const CRefusal why = CheckOwn(to)) return why;
   if (const CRefusal why = pForce ? CheckSurfaced(*pForce) : nullptr) return why;  // wherever it is
-  if (const CRefusal why = CheckRange(unit, to)) return why;
+  if (const CRefusal why = CheckReach(unit, to)) return why;
   return pForce ? CheckDeck(doc, unit, *pForce) : CheckLanding(doc, unit, *to.AsBase());
 }
 
 CRefusal CheckAutoTransfer(CKavrelDoc&, const CAirForce& unit, const CBasePoint& to) {
   if (!to.IsBase()) return "自動移動目標は根拠地のみ";
-  if (const CRefusal why = CheckRange(unit, to)) return why;
+  if (const CRefusal why = CheckReach(unit, to)) return why;
   if (const CRefusal why = CheckJapanese(to)) return why;
   return CheckAirfield(unit, *to.AsBase());  // the weather will change
 }
 
 CRefusal CheckLandingPlace(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& place) {
   if (!place.IsOwn()) return place.IsBase() ? "敵根拠地には着陸不可" : CheckOwn(place);  // neutrals would keep them
-  if (const CRefusal why = CheckRange(unit, place)) return why;
+  const CBasePoint& target = *unit.m_pTarget;
+  if (const CRefusal why = CheckRange(unit, GetPointDistance(*unit.m_pStart, target) + GetPointDistance(target, place)))
+    return why;
   return place.IsBase() ? CheckLanding(doc, unit, *place.AsBase()) : CheckDeck(doc, unit, *place.AsForce());
+}
+
+CRefusal CheckPlaces(CKavrelDoc& doc, const CAirForce& unit) {
+  if (unit.m_nMission == kTransfer) return CheckTransfer(doc, unit, *unit.m_pEnd);
+  const CBasePoint& target = *unit.m_pTarget;
+  if (unit.m_nMission == kReconFlight) return CheckReconTarget(doc, unit, target);
+  if (unit.m_nMission == kAirborneLanding) return CheckDropTarget(doc, unit, target);
+  if (IsStrategicMission(unit.m_nMission)) return CheckUsTarget(doc, unit, *target.AsBase());
+  if (const CRefusal why = CheckBombingTarget(doc, unit, target)) return why;
+  return IsPassingMission(unit.m_nMission) ? CheckLandingPlace(doc, unit, *unit.m_pEnd) : nullptr;
 }

@@ -34,3 +34,4 @@ CRefusal CheckDropTarget(CKavrelDoc& doc, const CAirForce& unit, const CBasePoin
 CRefusal CheckTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to);
 CRefusal CheckAutoTransfer(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& to);     // of every turn
 CRefusal CheckLandingPlace(CKavrelDoc& doc, const CAirForce& unit, const CBasePoint& place);  // after its target
+CRefusal CheckPlaces(CKavrelDoc& doc, const CAirForce& unit);  // all that were chosen for its mission
