@@ -18,7 +18,9 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
   switch (nPhase) {
     case kPhaseOperations:
       if (!entry.bNoTitle) announce();
-      if (entry.bPhaseStart) DecideInitiative(doc);
+      if (!entry.bPhaseStart) break;
+      TellInitiative(doc);
+      BeginCommands(doc);
       break;
     case kPhaseAirMovement:
       announce();

@@ -160,6 +160,13 @@ void SetPhase(CKavrelDoc& doc, int nPhase, int nNextStep, int nValue = 0) {
   PostStep(nNextStep, nValue);
 }
 
+bool IsJapanSureToBegin(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const bool bSurprise =
+      header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
+  return CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bSurprise;
+}
+
 bool IsFree(CKavrelDoc& doc) {
   const CTurnWork& work = *doc.Work().m_pTurn;
   return !work.m_bPhaseEnding && !work.m_bCommandMode && !work.m_bTurnDeferred &&
@@ -180,20 +187,21 @@ void Announce(const std::string& strText) {
 }
 
 void DecideInitiative(CKavrelDoc& doc) {
-  CSinarioHeader& header = doc.GetSinarioHeader();
-  const bool bOpening =
-      header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
-  const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;
-  if (bFixed || Random(100) >= 50) {
-    Announce("日本軍先攻");
-    if (bFixed) return;
-    DeleteTempSaves();
-    SaveTemporary(doc);
-  } else {
-    Announce("連合軍先攻");
-    header.AddFirstCommand();  // letting them begin costs the player none
-    PostStep(kStepEndCommand);
-  }
+  doc.Work().m_pTurn->m_bAlliesBegin = !IsJapanSureToBegin(doc) && Random(100) < 50;
+}
+
+void TellInitiative(CKavrelDoc& doc) {
+  if (doc.Work().m_pTurn->m_bAlliesBegin) return Announce("連合軍先攻");
+  Announce("日本軍先攻");
+  if (IsJapanSureToBegin(doc)) return;
+  DeleteTempSaves();
+  SaveTemporary(doc);
+}
+
+void BeginCommands(CKavrelDoc& doc) {
+  if (!std::exchange(doc.Work().m_pTurn->m_bAlliesBegin, false)) return;
+  doc.GetSinarioHeader().AddFirstCommand();  // letting them begin costs the player none
+  PostStep(kStepEndCommand);
 }
 
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {

@@ -18,8 +18,10 @@ void SetCommandMode(CKavrelDoc& doc, bool bOn);
 // Names what begins. Nothing is asked, so it goes by itself: a turn has eight of these.
 void Announce(const std::string& strText);
 
-// Who gives the first command of the operations phase; the player is told.
+// Who gives the first command of the operations phase: drawn when it begins, then told to the player.
 void DecideInitiative(CKavrelDoc& doc);
+void TellInitiative(CKavrelDoc& doc);
+void BeginCommands(CKavrelDoc& doc);  // the Allies give the first one if it is theirs
 
 // The steps of a turn that need no windows.
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);

@@ -15,6 +15,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
+#include "phases/command_turns.h"
 #include "phases/phase_work.h"
 #include "phases/scenario_start.h"
 #include "platform/trace.h"
@@ -131,6 +132,7 @@ void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseOperations) {
     doc.Work().m_pTurn->m_bAlliesEnded = false;
     ForgetThoughts();
+    if (bPhaseStart) DecideInitiative(doc);
   }
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())

@@ -55,7 +55,10 @@ class CTurnRunner : public CFrameLink, public CDataWatcher {
   // The map begins some phases by itself when it opens.
   void ShowScreen() {
     m_aPhases.push_back(GetPhase());
-    if (m_aStops.count(GetPhase())) return;
+    if (m_aStops.count(GetPhase())) {
+      if (GetPhase() == kPhaseOperations) BeginCommands(m_doc);
+      return;
+    }
     switch (GetPhase()) {
       case kPhaseAirMovement:
         return ::PostStep(kStepNextAutoAirMove);

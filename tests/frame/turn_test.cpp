@@ -41,8 +41,9 @@ class Turn : public ::testing::Test {
     CheckFlags.fill(0);
   }
 
-  // In the operations phase, with so many commands for each side.
+  // In the operations phase, with so many commands for each side. Japan gives the first.
   void BeginOperations(int nJapanese, int nAllied) {
+    CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] = 1;
     m_runner.m_aStops = {kPhaseOperations};
     RunPhase(m_doc, kPhaseOperations, true);
     m_runner.Run();
@@ -215,6 +216,22 @@ TEST_F(Turn, PassesTenCommandsWithoutThePlayer) {
   EXPECT_EQ(m_header.m_nJapaneseCommands, 89) << "this command, and ten more";
   EXPECT_TRUE(m_runner.m_aCommandModes.front()) << "no orders while the Allies act";
   EXPECT_FALSE(m_runner.m_aCommandModes.back());
+}
+
+TEST_F(Turn, DrawsWhoGivesTheFirstCommand) {
+  m_runner.m_aStops = {kPhaseOperations};
+  m_header.m_nJapaneseCommands = m_header.m_nAlliedCommands = 200;
+  const auto runPhases = [&](bool bPhaseStart) {
+    m_runner.m_nPlayerTurns = 0;
+    for (int i = 0; i < 100; ++i) {
+      RunPhase(m_doc, kPhaseOperations, bPhaseStart);
+      m_runner.Run();
+    }
+    return m_runner.m_nPlayerTurns;  // after an Allied command
+  };
+  EXPECT_EQ(runPhases(false), 0) << "a stored game goes on within the phase";
+  EXPECT_NEAR(runPhases(true), 50, 25);
+  EXPECT_EQ(m_header.m_nJapaneseCommands, 200) << "it costs the player none";
 }
 
 TEST_F(Turn, LetsThePlayerEndTheOperations) {

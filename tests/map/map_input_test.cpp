@@ -8,6 +8,7 @@
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
 #include "orders/fleet/plot_leg.h"
+#include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/steps.h"
 
@@ -145,6 +146,7 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
   header.m_nStartTurn = header.m_nDate = TurnOf(1941, 12, 1);
   header.m_nSurpriseCommands = 7;
   const int nCalls = RandomCallCount;
+  DecideInitiative(doc);
   OpenMapPhase(doc, {.bPhaseStart = true});
   EXPECT_EQ(aTold, (std::vector<std::string>{"作戦フェイズ", "日本軍先攻"}));
   EXPECT_EQ(RandomCallCount, nCalls);
@@ -156,6 +158,7 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
     aSteps.clear();
     aTold.clear();
     const int nCommands = header.m_nJapaneseCommands;
+    DecideInitiative(doc);
     OpenMapPhase(doc, {.bPhaseStart = true, .bNoTitle = true});
     if (aTold[0] == "連合軍先攻") {
       bAllies = true;

@@ -14,6 +14,7 @@ struct CTurnWork {
   bool m_bEnginesForced = false;
 
   // The turns that the two sides take (phases/command_turns.h).
+  bool m_bAlliesBegin = false;   // drawn for the phase; until the first command
   bool m_bPhaseEnding = false;   // the player ended the commands of the phase
   bool m_bAlliesEnded = false;   // the computer player has nothing left to do
   int m_nCommandSkip = 0;        // commands that still pass without the player
