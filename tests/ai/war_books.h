@@ -149,8 +149,7 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
         Row(kWarSides[m_pLeaving->IsJapanese() ? 0 : 1], Row(kLossCauses[GetCause(*m_pLeaving)], GetSort(*m_pLeaving)));
   }
   void StrikeOffLost() {
-    const CShip* const p = std::exchange(m_pLeaving, nullptr);
-    if (p && !m_war.m_doc.GetShipArray().Contains(p)) Count(m_strLeaving);
+    if (std::exchange(m_pLeaving, {}).HasGone()) Count(m_strLeaving);
   }
 
   // ---- what is there
@@ -215,7 +214,7 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   CWar& m_war;
   std::map<const CBase*, int> m_sides;
   ECause m_cause = kOtherwise;
-  const CShip* m_pLeaving = nullptr;
+  CRef<const CShip> m_pLeaving;
   std::string m_strLeaving;
   CAircraftLosses m_lost{};
 };
