@@ -7,7 +7,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
-#include "production/ship_building.h"
 #include "ui/symbols.h"
 
 namespace {
@@ -84,7 +83,7 @@ std::vector<CListCell> GetClassFacts(const CClass& type) {
       Format("%dkm", type.GetRange()),
 
       number(type.m_nBuildSize),
-      Format("%d(%dﾀｰﾝ)", type.GetMaxSteps(), GetBuildTurns(type)),
+      Format("%d(%dﾀｰﾝ)", type.GetMaxSteps(), type.GetBuildTurns()),
       FormatDevelopment(type),
       bDeveloped ? Format("%3d/%3d", type.m_nPoints, type.m_nRequiredPoints) : "---/---",
 

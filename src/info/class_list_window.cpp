@@ -8,7 +8,6 @@
 #include "info/class_data.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
-#include "production/ship_building.h"
 #include "ui/record_list.h"
 #include "ui/settings.h"
 
@@ -93,7 +92,7 @@ class CClassListView : public CRecordListView<CClassArray> {
                   pBody ? BodyTypeNames[pBody->m_nType] : "",
                   number(type.m_nAirfield),
                   pBody ? BodySizeNames[pBody->GetSizeClass()] : "",
-                  Format("%d(%3d)", type.m_nBuildSize, GetBuildTurns(type)),
+                  Format("%d(%3d)", type.m_nBuildSize, type.GetBuildTurns()),
                   Format("%3d:%3d", type.m_nDeckArmour, type.m_nSideArmour),
                   number(type.m_nDivingDepth),
                   number(type.m_nNoise),

@@ -238,7 +238,7 @@ void CShipConstructionListDlg::OnOK() {
 void CShipConstructionListDlg::DrawContents(CCanvas& canvas) {
   const CClass* const pClass = m_classes.GetAt(m_list.GetCurSel());
   if (!pClass) return;
-  const int nTurns = pClass->m_nType == kMidgetSubmarine ? 1 : GetBuildTurns(*pClass);  // midgets come at once
+  const int nTurns = pClass->m_nType == kMidgetSubmarine ? 1 : pClass->GetBuildTurns();  // midgets come at once
   DrawCells(canvas, kNewShipCells,
             {std::to_string(pClass->m_nBuildSize),
              nTurns > 0 ? CDays(ActiveDoc().GetSinarioHeader().m_nDate + nTurns - 1).FormatShort() : "------"});

@@ -72,10 +72,6 @@ bool HasRoomForDock(int nProductionPower, int nSize) {
   return nProductionPower + CDock::GetSizeCapacity(nSize) <= kMostProductionPower;
 }
 
-int GetBuildTurns(const CClass& type) {
-  return type.m_nBuildSize > 0 ? (type.GetMaxSteps() + type.m_nBuildSize - 1) / type.m_nBuildSize : 0;
-}
-
 CShipBuilding::CShipBuilding(CKavrelDoc& doc, bool bCentral) : m_doc(doc), m_bCentral(bCentral) {
   MarkRailLinksToTokyo(doc);
   for (CBase* p : doc.GetBaseArray()) {

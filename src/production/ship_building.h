@@ -18,7 +18,6 @@
 // The docks of a yard count together; it never gets beyond a power of 999.
 bool HasRoomForDock(int nProductionPower, int nSize);
 
-int GetBuildTurns(const CClass& type);  // 0: it can't be built
 // In how many turns the dock will be done, 0 being this one; -1: nobody knows, it doesn't get on.
 int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
 

@@ -40,9 +40,7 @@ int GetSizeClass(const CClass& shipClass) {
 
 bool IsBeingBuilt(const CCPUShipProduct& planned, int nDate) {
   if (planned.m_bBuilt || !planned.m_pClass || planned.m_pClass->m_nBuildSize <= 0) return false;
-  const CClass& shipClass = *planned.m_pClass;
-  const int nTurns = (shipClass.GetMaxSteps() + shipClass.m_nBuildSize - 1) / shipClass.m_nBuildSize;
-  return planned.m_nCompletion - nTurns <= nDate;
+  return planned.m_nCompletion - planned.m_pClass->GetBuildTurns() <= nDate;
 }
 
 // Ships under repair, ships that are being built, and a few of the many transports.

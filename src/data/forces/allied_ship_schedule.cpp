@@ -25,7 +25,7 @@ void CCPUShipProductArray::ShiftToWarStart(int nNow) {
   if (nNow >= kWarEntry) return;
   for (CCPUShipProduct* p : *this) {
     if (!p->m_pClass || p->m_pClass->m_nBuildSize <= 0) continue;
-    const int nBuildTurns = p->m_pClass->GetMaxSteps() / p->m_pClass->m_nBuildSize;
+    const int nBuildTurns = p->m_pClass->GetMaxSteps() / p->m_pClass->m_nBuildSize;  // full ones
     const int nStart = p->m_nCompletion - nBuildTurns;
     if (nStart > kWarEntry)
       p->m_nCompletion -= kWarEntry - nNow;

@@ -118,6 +118,8 @@ bool CClass::IsCarrierType() const {
   return GetTypeGroup() == kGroupCarrier || m_nType == kAircraftTransport || m_nType == kAuxiliaryCarrier;
 }
 
+int CClass::GetBuildTurns() const { return m_nBuildSize > 0 ? (GetMaxSteps() + m_nBuildSize - 1) / m_nBuildSize : 0; }
+
 // ---- weapons
 
 template <class T>

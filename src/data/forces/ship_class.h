@@ -171,6 +171,7 @@ class CClass : public CTracked {
   const char* GetTypeName() const { return ShipTypeTable[m_nType].pszName; }
   int GetMaxLowerStructure() const { return m_pBody ? m_pBody->m_nSize : 0; }
   int GetMaxSteps() const { return m_nUpper + GetMaxLowerStructure(); }
+  int GetBuildTurns() const;  // 0: it can't be built
   bool IsCarrierType() const;
   bool IsRepairShip() const { return m_nType == kRepairShip; }
 
