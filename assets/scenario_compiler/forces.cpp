@@ -302,7 +302,7 @@ void LoadTroops(const CScenarioSource& source, const CTableRow& row, const CShip
   CArmy army;
   army.m_LandList = ReadGarrison(source, row, "troops").units;
   for (CShip* p : ships)
-    if (p->m_pClass->m_bCargo && !p->m_pClass->m_bFuelCargo) p->LoadLandUnits(army);
+    if (p->m_pClass->m_bCargo && !p->m_pClass->m_bFuelCargo) p->LoadLandUnits(army.m_LandList, kBoth);
   if (army.m_LandList.GetTotalExceptRear() > 0) row.Fail("the ships have no room for all troops");
   for (CShip* p : ships)
     if (p->m_pCargoList && !p->m_pCargoList->IsEmpty() && p->GetFreeCargoSpace() > 0)

@@ -21,20 +21,6 @@ bool Move(CShipArray& ships, const CShipArray& chosen, int n, CShipArray& fleet)
   return chosen.GetSize() >= n;
 }
 
-void LoadTroops(CShip& ship, CLandList& lands, CLandList& loaded) {
-  ship.ResetCargoList();
-  int nFree = ship.GetFreeCargoSpace();
-  for (CLandEntry& entry : lands) {
-    const int nCost = entry.m_pType->m_nSeaCost;
-    const int n = nCost > 0 ? std::min(nFree / nCost, entry.m_nReady) : entry.m_nReady;
-    if (n <= 0) continue;
-    ship.m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
-    loaded.Of(entry.m_pType).m_nReady += n;
-    entry.m_nReady -= n;
-    nFree -= n * nCost;
-  }
-}
-
 }  // namespace
 
 // ---- fuel
@@ -94,7 +80,8 @@ void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet,
   int nPlaces = bSmallPort ? kInSmallPort : kFleetPlaces - 1;
   for (CShip* p : GetReadyOfClass(ships, g_pTroopTransportClass)) {
     if (nPlaces == 0) return;
-    LoadTroops(*p, lands, loaded);
+    p->ResetCargoList();
+    loaded.Add(p->LoadLandUnits(lands, kReady));
     for (const int nMaterial : {kAmmunition, kCement})
       if (const int n = wanted.TakeAmount(nMaterial, std::max(p->GetFreeCargoSpace(), 0)); n > 0)
         p->m_pCargoList->Add(nMaterial, n);

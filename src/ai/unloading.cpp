@@ -73,63 +73,38 @@ int Refuel(int& nAboard, int nFull, CMaterial& stock, int nMaterial) {
   return n;
 }
 
-bool Resupply(const CShipArray& ships, CMaterial& stock) {
-  bool bAny = false;
-  const auto note = [&](CShip& ship, std::string_view what, int n) {
-    if (n <= 0) return;
-    ship.SetMoved();
-    bAny = true;
-    Trace<kPortFillsUp>(ship, what, n);
-  };
-  for (CShip* p : ships) {
-    if (!p->IsNotMoved() || p->IsFullOil()) continue;
-    note(*p, "軽油", Refuel(p->m_nLightOil, p->m_pClass->m_nLightOil, stock, kLightOil));
-    note(*p, "重油", Refuel(p->m_nHeavyOil, p->m_pClass->m_nHeavyOil, stock, kHeavyOil));
-    const int nNeeded = p->GetAmmunitionNeeded();
-    if (nNeeded <= 0 || stock.GetAmmunitionAmount() < nNeeded) continue;
-    stock.ConsumeAmmunition(nNeeded);
-    p->RefillAmmunition();
-    note(*p, "弾薬", nNeeded);
-  }
-  return bAny;
-}
-
-bool LoadUnits(CArmy& army, const CShipArray& ships) {
-  bool bAny = false;
-  for (CShip* pShip : ships) {
-    if (pShip->IsMoved() || pShip->m_pClass->m_nCargo == 0) continue;
-    pShip->EnsureCargoList();
-    int nFree = pShip->GetFreeCargoSpace();
-    bool bLoaded = false;
-    for (CLandEntry& entry : army.m_LandList) {
-      const int nCost = entry.m_pType->m_nSeaCost;
-      const int n = std::min(entry.m_nReady, nCost > 0 ? nFree / nCost : entry.m_nReady);
-      if (n <= 0) continue;
-      pShip->m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
-      entry.m_nReady -= n;
-      nFree -= n * nCost;
-      bLoaded = true;
-    }
-    if (!bLoaded) continue;
-    bAny = true;
-    pShip->SetMoved();
-    Trace<kMarchLoads>(pShip, *pShip->m_pCargoList);
-  }
-  return bAny;
+CShipArray GetEscorts(const CShipArray& ships) {
+  return ships.Select([](const CShip& ship) {
+    return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship || ship.m_pClass->m_nType == kEscortCarrier;
+  });
 }
 
 // Where no road leads elsewhere nobody else needs them.
 bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
-  return port.HasNoNeighbour() && ships.HasMerchant() && LoadUnits(unattached, ships);
+  if (!port.HasNoNeighbour() || !ships.HasMerchant()) return false;
+  bool bAny = false;
+  for (CShip* p : ships) {
+    if (p->IsMoved() || p->m_pClass->m_nCargo == 0 || p->LoadLandUnits(unattached.m_LandList, kReady).GetTotal() == 0)
+      continue;
+    bAny = true;
+    p->SetMoved();
+    Trace<kMarchLoads>(p, *p->m_pCargoList);
+  }
+  return bAny;
 }
 
 // After a landing: its troops go aboard again, but for those whom the marines have kept.
 bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
+  const auto loadTroops = [&](CShip& ship) {
+    const bool bLoaded = ship.LoadLandUnits(unattached.m_LandList, kBoth).GetTotal() > 0;
+    unattached.m_LandList.RemoveEmptyEntries();
+    return bLoaded;
+  };
   bool bAny = false;
   for (CShip* p : ships) {
     const bool bTakesTroops = IsTroopTransport(*p) || IsLstOrLsd(*p);
-    if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached)
-                                       : (p->m_pCargoList && unattached.UnloadLightOil(*p->m_pCargoList))))
+    if (p->IsMoved() ||
+        !(bTakesTroops ? loadTroops(*p) : p->m_pCargoList && unattached.UnloadLightOil(*p->m_pCargoList)))
       continue;
     p->SetMoved();
     Trace<kPortTakesBack>(p);
@@ -137,34 +112,6 @@ bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
   }
   return bAny;
 }
-
-}  // namespace
-
-bool ResupplyFromArmy(const CShipArray& ships, CArmy& army) { return Resupply(ships, army.m_Ready); }
-
-static bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
-  const CShipArray small = ships.Select([](const CShip& ship) {
-    return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship || ship.m_pClass->m_nType == kEscortCarrier;
-  });
-  return Resupply(small, army.m_Ready);
-}
-
-bool LayMines(const CShipArray& ships, CBase& base) {
-  bool bAny = false;
-  for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
-    const int nSlot = p->m_pClass->FindMineLayerSlot();
-    if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
-    const int nMines = p->GetMinesOfSalvo();
-    base.AddSeaMines(nMines);
-    p->UseSalvo(nSlot);
-    p->SetMoved();
-    bAny = true;
-    Trace<kPortMines>(p, nMines);
-  }
-  return bAny;
-}
-
-namespace {
 
 // What it does there, or null.
 const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage) {
@@ -181,8 +128,7 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       const bool bUnloads = Unload(doc, port, fleet);
       Trace<kPortMerchants>(ships.HasMerchant(), bUnloads);
       bool bBusy = !bUnloads && pUnattached && TakeBackSurplus(port, ships, *pUnattached);
-      if (pUnattached)
-        bBusy |= (ships.HasMerchant() ? ResupplySmallShipsFromArmy : ResupplyFromArmy)(ships, *pUnattached);
+      if (pUnattached) bBusy |= ResupplyFromArmy(ships.HasMerchant() ? GetEscorts(ships) : ships, *pUnattached);
       bBusy |= LayMines(ships, port);
       if (bUnloads) return nullptr;  // and somebody else can do something in the same command
       fleet.m_nVoyageMode = kVoyageSupplyLoaded;
@@ -212,4 +158,41 @@ CAct WorkInPort(CKavrelDoc& doc, CStage& stage) {
     if (const char* const pszWhat = WorkWith(doc, *p, *pPort, stage)) return strWho + pszWhat;
   }
   return {};
+}
+
+bool ResupplyFromArmy(const CShipArray& ships, CArmy& army) {
+  CMaterial& stock = army.m_Ready;
+  bool bAny = false;
+  const auto note = [&](CShip& ship, std::string_view what, int n) {
+    if (n <= 0) return;
+    ship.SetMoved();
+    bAny = true;
+    Trace<kPortFillsUp>(ship, what, n);
+  };
+  for (CShip* p : ships) {
+    if (!p->IsNotMoved() || p->IsFullOil()) continue;
+    note(*p, "軽油", Refuel(p->m_nLightOil, p->m_pClass->m_nLightOil, stock, kLightOil));
+    note(*p, "重油", Refuel(p->m_nHeavyOil, p->m_pClass->m_nHeavyOil, stock, kHeavyOil));
+    const int nNeeded = p->GetAmmunitionNeeded();
+    if (nNeeded <= 0 || stock.GetAmmunitionAmount() < nNeeded) continue;
+    stock.ConsumeAmmunition(nNeeded);
+    p->RefillAmmunition();
+    note(*p, "弾薬", nNeeded);
+  }
+  return bAny;
+}
+
+bool LayMines(const CShipArray& ships, CBase& base) {
+  bool bAny = false;
+  for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
+    const int nSlot = p->m_pClass->FindMineLayerSlot();
+    if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
+    const int nMines = p->GetMinesOfSalvo();
+    base.AddSeaMines(nMines);
+    p->UseSalvo(nSlot);
+    p->SetMoved();
+    bAny = true;
+    Trace<kPortMines>(p, nMines);
+  }
+  return bAny;
 }

@@ -13,7 +13,6 @@
 
 class CAirForce;
 class CAirList;
-class CArmy;
 class CBase;
 class CBasePoint;
 class CCarryList;
@@ -171,7 +170,8 @@ class CShip : public CTracked {
   bool HasFreeCargoSpace() const { return GetFreeCargoSpace() > 0; }
   void FillHeavyOilCargo();
   void LoadLandUnitsFrom(const CLandList& lands);  // the rest of the hold takes ammunition
-  bool LoadLandUnits(CArmy& army);
+  // As many as there is room for, of those that are ready or of both. They leave the list; returns who is aboard now.
+  CLandList LoadLandUnits(CLandList& units, int nWhich);
   bool HasStandardLandingLoad() const;
 
   // ---- aircraft

@@ -1,6 +1,5 @@
 // What is aboard a ship: supplies, cargo, aircraft.
 #include "data/forces/air_force.h"
-#include "data/forces/army.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/ship.h"
 #include "data/world/base.h"
@@ -59,23 +58,22 @@ void CShip::LoadLandUnitsFrom(const CLandList& lands) {
   if (const int nFree = GetFreeCargoSpace(); nFree > 0) m_pCargoList->Add(kAmmunition, nFree);
 }
 
-bool CShip::LoadLandUnits(CArmy& army) {
+CLandList CShip::LoadLandUnits(CLandList& units, int nWhich) {
   EnsureCargoList();
+  CLandList loaded;
   int nFree = GetFreeCargoSpace();
-  bool bLoaded = false;
-  for (CLandEntry& entry : army.m_LandList) {
-    const int nCost = entry.m_pType->m_nSeaCost;
-    const int nUnits = nCost > 0 ? std::min(nFree / nCost, entry.GetTotal()) : entry.GetTotal();
-    if (nUnits <= 0) continue;
-    m_pCargoList->AddQuantity(kCargoLandUnit, nUnits, entry.m_pType);
-    const int nReady = std::min(nUnits, entry.m_nReady);
+  for (CLandEntry& entry : units) {
+    const int nCost = entry.m_pType->m_nSeaCost, nThere = entry.GetCount(nWhich);
+    const int n = nCost > 0 ? std::min(nFree / nCost, nThere) : nThere;
+    if (n <= 0) continue;
+    m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
+    loaded.Of(entry.m_pType).m_nReady += n;
+    const int nReady = std::min(n, entry.m_nReady);
     entry.m_nReady -= nReady;
-    entry.m_nUsed -= nUnits - nReady;
-    nFree -= nUnits * nCost;
-    bLoaded = true;
+    entry.m_nUsed -= n - nReady;
+    nFree -= n * nCost;
   }
-  army.m_LandList.RemoveEmptyEntries();
-  return bLoaded;
+  return loaded;
 }
 
 bool CShip::HasStandardLandingLoad() const {
