@@ -18,51 +18,6 @@
 
 namespace {
 
-CShip* PopLargest(CShipArray& ships, CShipArray candidates) {
-  CShip* p = candidates.TakeLargest();
-  if (p) ships.Remove(p);
-  return p;
-}
-
-CShip* PopLargestCarrier(CShipArray& ships) { return PopLargest(ships, ships.GetCarriers()); }
-
-CShip* PopLargestBattleshipOrCruiser(CShipArray& ships) { return PopLargest(ships, ships.GetBattleshipsAndCruisers()); }
-
-CShip* PopLargestSmallWarship(CShipArray& ships) {
-  return PopLargest(
-      ships, ships.Select([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship; }));
-}
-
-}  // namespace
-
-void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft) {
-  Trace<kHuntMakeUp>(nEnemySize, nEnemyAircraft);
-  int nPlaces = kFleetPlaces;
-  // The ship that makes the force strong enough does not count.
-  for (int i = 0; i < kFleetCarriers; ++i) {
-    CShip* p = PopLargestCarrier(ships);
-    if (!p) break;
-    fleet.Add(p);
-    const int nAircraft = fleet.GetOperationalCarrierAircraft();
-    Trace<kHuntTakes>(p, nAircraft);
-    if (nAircraft > nEnemyAircraft) break;
-    --nPlaces;
-  }
-  for (int nSize = 0; nPlaces > 0 && nSize <= nEnemySize; --nPlaces) {
-    CShip* p = PopLargestBattleshipOrCruiser(ships);
-    if (!p) break;
-    fleet.Add(p);
-    nSize += GetMaxSteps(*p);
-  }
-  for (int i = 0; i < kFleetPlaces; ++i) {
-    CShip* p = PopLargestSmallWarship(ships);
-    if (!p) break;
-    fleet.Add(p);
-  }
-}
-
-namespace {
-
 CBaseArray GetWatches(CKavrelDoc& doc) {
   CBaseArray watches;
   const auto add = [&](CBase* p) {
@@ -157,6 +112,13 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
   return preys.empty() ? CPrey{} : preys[sizes.RandomMaxIndex()];
 }
 
+// It leaves the ships. Null: there is none.
+CShip* PopLargest(CShipArray& ships, CShipArray candidates) {
+  CShip* const p = candidates.TakeLargest();
+  if (p) ships.Remove(p);
+  return p;
+}
+
 bool HasOilToHunt(const CShip& ship) {
   constexpr int kMoves = 10;
   return ship.IsNotMoved() && ship.GetMovesLeft() > kMoves;
@@ -192,6 +154,8 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   return act;
 }
 
+// ---- the hunters at sea
+
 bool IsShortOfShells(const CShip& ship) {
   constexpr int kFewSalvos = 3;
   for (int i = 0; i < CClass::kWeaponSlots; ++i) {
@@ -216,26 +180,38 @@ bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
 
 }  // namespace
 
-CForce* ChooseNextPrey(const CForce& hunter, const CShipArray& ships, const CForceArray& sighted) {
-  const int nReach = ships.GetMoveDistance();
-  const int nUpper = ships.GetWarshipUpperTotal();
-  CForceArray inReach;
-  CVolumeArray sizes;
-  for (CForce* p : sighted) {
-    const CStrength strength = GetStrength(*p);
-    const int nKm = PointDistance(hunter.m_ptPos, p->m_ptPos) * kKmPerMapUnit;
-    if (nKm > nReach || strength.nUpper * 0.7 > nUpper) continue;
-    inReach.Add(p);
-    sizes.push_back(strength.nWorth);
-  }
-  return inReach.GetAt(sizes.RandomMaxIndex());
-}
-
 CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
   Trace<kHuntSail>(doc.GetSinarioHeader().m_pTheatreCentre);
   for (CBase* p : InRandomOrder(GetWatches(doc)))
     if (const CAct act = SendFrom(doc, *p, stage); !act.empty()) return act;
   return {};
+}
+
+void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft) {
+  Trace<kHuntMakeUp>(nEnemySize, nEnemyAircraft);
+  int nPlaces = kFleetPlaces;
+  // The ship that makes the force strong enough does not count.
+  for (int i = 0; i < kFleetCarriers; ++i) {
+    CShip* const p = PopLargest(ships, ships.GetCarriers());
+    if (!p) break;
+    fleet.Add(p);
+    const int nAircraft = fleet.GetOperationalCarrierAircraft();
+    Trace<kHuntTakes>(p, nAircraft);
+    if (nAircraft > nEnemyAircraft) break;
+    --nPlaces;
+  }
+  for (int nSize = 0; nPlaces > 0 && nSize <= nEnemySize; --nPlaces) {
+    CShip* const p = PopLargest(ships, ships.GetBattleshipsAndCruisers());
+    if (!p) break;
+    fleet.Add(p);
+    nSize += GetMaxSteps(*p);
+  }
+  const auto isSmallWarship = [](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship; };
+  for (int i = 0; i < kFleetPlaces; ++i) {
+    CShip* const p = PopLargest(ships, ships.Select(isSmallWarship));
+    if (!p) break;
+    fleet.Add(p);
+  }
 }
 
 bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
@@ -261,4 +237,19 @@ bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
   force.m_pDestination = pHome;
   force.m_nVoyageMode = kVoyageInterceptReturn;
   return true;
+}
+
+CForce* ChooseNextPrey(const CForce& hunter, const CShipArray& ships, const CForceArray& sighted) {
+  const int nReach = ships.GetMoveDistance();
+  const int nUpper = ships.GetWarshipUpperTotal();
+  CForceArray inReach;
+  CVolumeArray sizes;
+  for (CForce* p : sighted) {
+    const CStrength strength = GetStrength(*p);
+    const int nKm = PointDistance(hunter.m_ptPos, p->m_ptPos) * kKmPerMapUnit;
+    if (nKm > nReach || strength.nUpper * 0.7 > nUpper) continue;
+    inReach.Add(p);
+    sizes.push_back(strength.nWorth);
+  }
+  return inReach.GetAt(sizes.RandomMaxIndex());
 }

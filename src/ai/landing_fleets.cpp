@@ -11,9 +11,9 @@
 #include "doc/special_types.h"
 #include "platform/trace_lines.h"
 
-// ---- the Americans
-
 namespace {
+
+// ---- the Americans
 
 struct CLandingRow {
   int nLevel;
@@ -58,6 +58,44 @@ bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet)
   for (const CShip* p : carriers) Trace<kSailTakes>(p);
   fleet.Append(carriers);
   return carriers.GetSize() >= 2;
+}
+
+// ---- the British
+
+CShipArray FullOfOilAndFit(const CShipArray& ships) {
+  return ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.GetDamageLevel() == 0; });
+}
+
+// When no places are left all of them come along: better too many large ships than landing troops without any.
+int PickOrAll(const CShipArray& candidates, CShipArray& fleet, int n) {
+  return PickShips(candidates, fleet, n > 0 ? n : candidates.GetSize());
+}
+
+int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
+  return PickOrAll(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
+}
+
+int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
+  return PickOrAll(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
+}
+
+int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
+  CShipArray carriers = FullOfOilAndFit(ships.GetCarriers());
+  carriers.RemoveIf([=](const CShip& ship) {
+    return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
+           ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
+  });
+  return PickOrAll(carriers, fleet, n);
+}
+
+int PickLargestDestroyers(const CShipArray& ships, int nRange, CShipArray& fleet) {
+  CShipArray destroyers = ships.GetDestroyers().Select([=](const CShip& ship) {
+    return ship.GetDamageLevel() == 0 && !ship.IsMoved() && ship.IsFullOil() && ship.m_pClass->GetRange() >= nRange;
+  });
+  RemoveOldDestroyers(destroyers);
+  int nPicked = 0;
+  for (; nPicked < kFleetPlaces && !destroyers.IsEmpty(); ++nPicked) fleet.Add(destroyers.TakeLargest());
+  return nPicked;
 }
 
 }  // namespace
@@ -125,48 +163,6 @@ void FillLandingCargo(const CShipArray& ships, CWeaponReserve& stock, bool bLate
     stock.RemoveEstablishment(*pTable);
   }
 }
-
-// ---- the British
-
-namespace {
-
-CShipArray FullOfOilAndFit(const CShipArray& ships) {
-  return ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.GetDamageLevel() == 0; });
-}
-
-// When no places are left all of them come along: better too many large ships than landing troops without any.
-int PickOrAll(const CShipArray& candidates, CShipArray& fleet, int n) {
-  return PickShips(candidates, fleet, n > 0 ? n : candidates.GetSize());
-}
-
-int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickOrAll(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
-}
-
-int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickOrAll(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
-}
-
-int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
-  CShipArray carriers = FullOfOilAndFit(ships.GetCarriers());
-  carriers.RemoveIf([=](const CShip& ship) {
-    return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
-           ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
-  });
-  return PickOrAll(carriers, fleet, n);
-}
-
-int PickLargestDestroyers(const CShipArray& ships, int nRange, CShipArray& fleet) {
-  CShipArray destroyers = ships.GetDestroyers().Select([=](const CShip& ship) {
-    return ship.GetDamageLevel() == 0 && !ship.IsMoved() && ship.IsFullOil() && ship.m_pClass->GetRange() >= nRange;
-  });
-  RemoveOldDestroyers(destroyers);
-  int nPicked = 0;
-  for (; nPicked < kFleetPlaces && !destroyers.IsEmpty(); ++nPicked) fleet.Add(destroyers.TakeLargest());
-  return nPicked;
-}
-
-}  // namespace
 
 bool ComposeEscortFleet(const CShipArray& ships, int nTransports, int nRange, CShipArray& fleet) {
   constexpr int kFewestDestroyers = 6;

@@ -28,44 +28,6 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
-CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
-  CLandList units;
-  UnloadLandUnits(doc.GetShipArray().GetShipsAt(&fleet), units, false);
-  return units;
-}
-
-CBase* GetLandingGoal(const CForce& fleet) {
-  const bool bTurnedRound = fleet.m_nVoyageMode == kVoyageLandingReturn;
-  if (!bTurnedRound && fleet.m_nVoyageMode != kVoyageLandingOut) return nullptr;
-  const CLink<CBasePoint>& pGoal = bTurnedRound ? fleet.m_pDeparture : fleet.m_pDestination;
-  return pGoal ? pGoal->AsBase() : nullptr;
-}
-
-bool IsOffCoast(const CForce& fleet, const CBase& base) {
-  return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) <= kOffCoast;
-}
-
-bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {
-  const CBase* const pCoast = GetLandingGoal(fleet);
-  return pCoast && pCoast->IsJapanese() && IsOffCoast(fleet, *pCoast) && fleet.m_nMorale > 0 &&
-         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) &&
-         WouldWin(doc, GetTroopsAboard(doc, fleet), *pCoast);
-}
-
-bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {
-  CLandList troops, defence;
-  const int nAmmunition = UnloadLandUnits(fleet.GetShips(), troops, false);
-  const int nDefenceAmmunition = target.GetFieldForces(defence);
-  Trace<kLandingAttackers>(nAmmunition, troops);
-  Trace<kLandingDefenders>(nDefenceAmmunition, defence);
-  return troops.GetTotal() > 0 && PredictLandBattle(doc, {.attacker = fleet,
-                                                          .base = target,
-                                                          .attack = troops,
-                                                          .defence = defence,
-                                                          .nAttackAmmunition = nAmmunition,
-                                                          .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
-}
-
 namespace {
 
 // A base that can be taken, and how strongly: one of the sixteen strengths, or so many transports.
@@ -282,4 +244,44 @@ CAct SendLandingFleet(CKavrelDoc& doc, CStage& stage) {
   Trace<kLandingSorties>();
   const CAct act = SendBritish(doc, stage);
   return act.empty() ? SendAmericans(doc, stage) : act;
+}
+
+// ---- a fleet with troops aboard
+
+CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
+  CLandList units;
+  UnloadLandUnits(doc.GetShipArray().GetShipsAt(&fleet), units, false);
+  return units;
+}
+
+CBase* GetLandingGoal(const CForce& fleet) {
+  const bool bTurnedRound = fleet.m_nVoyageMode == kVoyageLandingReturn;
+  if (!bTurnedRound && fleet.m_nVoyageMode != kVoyageLandingOut) return nullptr;
+  const CLink<CBasePoint>& pGoal = bTurnedRound ? fleet.m_pDeparture : fleet.m_pDestination;
+  return pGoal ? pGoal->AsBase() : nullptr;
+}
+
+bool IsOffCoast(const CForce& fleet, const CBase& base) {
+  return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) <= kOffCoast;
+}
+
+bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {
+  const CBase* const pCoast = GetLandingGoal(fleet);
+  return pCoast && pCoast->IsJapanese() && IsOffCoast(fleet, *pCoast) && fleet.m_nMorale > 0 &&
+         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) &&
+         WouldWin(doc, GetTroopsAboard(doc, fleet), *pCoast);
+}
+
+bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {
+  CLandList troops, defence;
+  const int nAmmunition = UnloadLandUnits(fleet.GetShips(), troops, false);
+  const int nDefenceAmmunition = target.GetFieldForces(defence);
+  Trace<kLandingAttackers>(nAmmunition, troops);
+  Trace<kLandingDefenders>(nDefenceAmmunition, defence);
+  return troops.GetTotal() > 0 && PredictLandBattle(doc, {.attacker = fleet,
+                                                          .base = target,
+                                                          .attack = troops,
+                                                          .defence = defence,
+                                                          .nAttackAmmunition = nAmmunition,
+                                                          .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
 }

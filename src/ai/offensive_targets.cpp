@@ -128,6 +128,22 @@ CBaseArray GetNextGoals(CKavrelDoc& doc) {
   return goals;
 }
 
+CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
+  CBaseArray targets;
+  TraceDates(doc);
+  if (const CForce* const p = doc.GetForceArray().FindAlliedLandingFleet())
+    Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
+  const auto add = [&](CBase* p) {
+    if (!p || !p->IsJapanese() || !IsStrikeCandidate(*p, false, nAircraft)) return;
+    if (const char* const pszWhy = FindRaidObstacle(doc, *p))
+      Trace<kRaidExcluded>(p, pszWhy);
+    else
+      targets.Add(p);
+  };
+  for (CBase* p : GetNextGoals(doc)) add(p);
+  return targets;
+}
+
 // In whose sectors it lies: 0 of the first class, 1 of the second, -1 in none.
 int GetSectorClass(CKavrelDoc& doc, const CBase* pBase) {
   auto holds = [&](const std::vector<CLink<CBase>>& bases) {
@@ -221,22 +237,6 @@ CBase* ChooseStrikeTarget(CKavrelDoc& doc, const CBase& centre, bool bNaval, int
   }
   Trace<kStrikeTarget>(candidates[nChoice]);
   return candidates[nChoice];
-}
-
-CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
-  CBaseArray targets;
-  TraceDates(doc);
-  if (const CForce* const p = doc.GetForceArray().FindAlliedLandingFleet())
-    Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
-  const auto add = [&](CBase* p) {
-    if (!p || !p->IsJapanese() || !IsStrikeCandidate(*p, false, nAircraft)) return;
-    if (const char* const pszWhy = FindRaidObstacle(doc, *p))
-      Trace<kRaidExcluded>(p, pszWhy);
-    else
-      targets.Add(p);
-  };
-  for (CBase* p : GetNextGoals(doc)) add(p);
-  return targets;
 }
 
 CBase* ChooseRaidTarget(CKavrelDoc& doc, int nAircraft) { return DrawOne(GetRaidTargets(doc, nAircraft)); }

@@ -31,6 +31,5 @@ CBase* ChooseStrikeTarget(CKavrelDoc& doc, const CBase& centre, bool bNaval, int
 
 // Worth a raid by so many aircraft, in weather in which they fly. Japan itself and what lies before it are spared in
 // the first months of the war, as is where a landing fleet is about.
-CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft);
 CBase* ChooseRaidTarget(CKavrelDoc& doc, int nAircraft);
 CBase* ChooseIslandToRaid(CKavrelDoc& doc, int nAircraft);  // centres without a railway to Tokyo first

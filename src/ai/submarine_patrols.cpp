@@ -6,6 +6,7 @@
 #include "ai/voyages.h"
 #include "allies/arrivals.h"
 #include "data/forces/force.h"
+#include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -21,22 +22,12 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
-static bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint point) {
+namespace {
+
+bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint point) {
   return std::ranges::any_of(doc.GetBaseArray(),
                              [&](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == point; });
 }
-
-CPoint PickRandomWaypoint(CKavrelDoc& doc, const CRute& rute, const CRect& avoid) {
-  const int nCount = rute.GetPointCount();
-  if (nCount < 3) return rute.m_aPoints.back();  // no point lies between the ends
-  for (int nTry = 0; nTry < 100; ++nTry) {
-    const CPoint pt = rute.m_aPoints[Random(nCount * 10 - 20) / 10 + 1];
-    if (!avoid.Contains(pt) && !IsBeforeJapanesePort(doc, pt)) return pt;
-  }
-  return rute.m_aPoints[1];
-}
-
-namespace {
 
 CRect GetJapaneseHomeWaters(CKavrelDoc& doc) {
   const CBase* pSouthWest = doc.GetBaseArray().FindByName("沖縄");
@@ -46,8 +37,8 @@ CRect GetJapaneseHomeWaters(CKavrelDoc& doc) {
 }
 
 void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
-  const CBasePoint* pFrom = squadron.m_pDeparture ? squadron.m_pDeparture : squadron.m_pLink;
-  const CBase* pHome = dynamic_cast<const CBase*>(pFrom);
+  const CBasePoint* const pFrom = squadron.m_pDeparture ? squadron.m_pDeparture : squadron.m_pLink;
+  const CBase* const pHome = pFrom ? pFrom->AsBase() : nullptr;
   CRute* pRute = pHome ? UsaChooseSubRute(doc, *pHome, squadron.GetShips().GetMinRange(), false) : nullptr;
   if (!pRute) return;
   squadron.m_pLink = nullptr;
@@ -59,43 +50,7 @@ void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
   squadron.PrepareRouteMove();
 }
 
-}  // namespace
-
-CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
-  constexpr int kReserveKm = 1000;  // for the long way from the American coast to the map
-  if (&base == doc.GetOffMapBase(kUsWestPort)) nRangeKm -= kReserveKm;
-  Trace<kPatrolWays>(base, nRangeKm);
-  CRuteArray found;
-  for (CRute* p : doc.GetUsaRuteArray()) {
-    if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || TraceIf<kPatrolWayUsed>(p->m_bUsed, p) ||
-        TraceIf<kPatrolWayClosed>(!bJapaneseWaters && p->m_strName.find("日本本土潜水航路") != std::string::npos, p))
-      continue;
-    const int nKm = p->GetLengthKm();
-    Trace<kPatrolWayLength>(p, nKm);
-    if (nKm < nRangeKm) found.Add(p);
-  }
-  CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
-  Trace<kPatrolWay>(pWay);
-  return pWay;
-}
-
-void DeployAlliedSubmarines(CKavrelDoc& doc) {
-  const CRect homeWaters = GetJapaneseHomeWaters(doc);
-  int nSquadrons = 0;
-  for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese() || p->m_bFleet) continue;
-    PutOnPatrol(doc, *p, homeWaters);
-    ++nSquadrons;
-  }
-  int nFreeFleet = 1;
-  while (doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", nFreeFleet))) ++nFreeFleet;
-  doc.GetSinarioHeader().m_nAlliedSubmarineNumber = nSquadrons + 1;
-  doc.GetSinarioHeader().m_nAlliedFleetNumber = nFreeFleet;
-}
-
 // ---- surfacing
-
-namespace {
 
 bool IsNear(CKavrelDoc& doc, const CForce& squadron, int nKm, bool bSubmarines) {
   const int nReach = nKm / kKmPerMapUnit;
@@ -115,10 +70,11 @@ bool IsJapanNear(CKavrelDoc& doc, const CForce& squadron) {
 }
 
 bool HasDeckGun(const CShip& ship) {
-  constexpr int kFewest = 2, kLastGun = 67;
+  constexpr int kFewest = 2;
   for (int i = 0; i < CClass::kWeaponSlots; ++i) {
     const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
-    if (nWeapon > 0 && nWeapon <= kLastGun && ship.m_aSalvos[i] > 0 && ship.GetEffectiveWeaponCount(i) >= kFewest)
+    if (nWeapon > kNoWeapon && nWeapon <= kHighAngleGun7 && ship.m_aSalvos[i] > 0 &&
+        ship.GetEffectiveWeaponCount(i) >= kFewest)
       return true;
   }
   return false;
@@ -131,43 +87,7 @@ bool FightsWithGuns(const CShipArray& ships) {
          TraceUnless<kSurfaceManyTubes>(ships.CountBowTorpedoTubes() / ships.GetSize() < kFewTubes);
 }
 
-}  // namespace
-
-bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron, const CShipArray& boats) {
-  constexpr int kCautiousFrom = 20, kNeverFrom = 30, kMeetingKm = 100;
-  const CSinarioHeader& header = doc.GetSinarioHeader();
-  Trace<kSurfaceCheck>(squadron);
-  if (TraceIf<kSurfaceMoved>(squadron.m_bSeaOperationDone) ||
-      TraceIf<kSurfaceNever>(header.m_nSurfacedSubmarinesSunk >= kNeverFrom) ||
-      TraceIf<kSurfaceMeets>(IsNear(doc, squadron, kMeetingKm, true)))
-    return false;
-  if (TraceIf<kSurfaceWants>(TraceUnless<kSurfaceCautious>(header.m_nSurfacedSubmarinesSunk < kCautiousFrom) &&
-                             TraceUnless<kSurfaceJapan>(!IsJapanNear(doc, squadron))))
-    return true;
-  // Each of them in one turn of ten.
-  const int nIndex = doc.GetForceIndex(&squadron);
-  const bool bNow = nIndex < 0 || nIndex % 10 == header.m_nDate % 10;
-  return TraceIf<kSurfaceWants>(TraceUnless<kSurfaceNotNow>(bNow, nIndex, header.m_nDate) && FightsWithGuns(boats));
-}
-
-bool SurfaceSubmarines(CKavrelDoc& doc) {
-  bool bChanged = false;
-  Trace<kSurfacing>();
-  for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
-    const bool bSurfaces = ShouldSurface(doc, *p, p->GetShips());
-    if (bSurfaces == p->m_bSurfaced) continue;
-    Trace<kSurfaces>(p, bSurfaces ? "浮上" : "潜水");
-    p->m_bSurfaced = bSurfaces;
-    (bSurfaces ? p->m_bDetectionMessage : p->m_bReconnoitred) = false;
-    bChanged = true;
-  }
-  return bChanged;
-}
-
 // ---- on patrol
-
-namespace {
 
 // Straight to the nearest edge of the map that lies towards home and that no land keeps it from.
 bool MakeForTheEdge(CKavrelDoc& doc, CForce& squadron) {
@@ -195,6 +115,82 @@ int CountTorpedoes(const CShip& boat) {
 }
 
 }  // namespace
+
+CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
+  constexpr int kReserveKm = 1000;  // for the long way from the American coast to the map
+  if (&base == doc.GetOffMapBase(kUsWestPort)) nRangeKm -= kReserveKm;
+  Trace<kPatrolWays>(base, nRangeKm);
+  CRuteArray found;
+  for (CRute* p : doc.GetUsaRuteArray()) {
+    if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || TraceIf<kPatrolWayUsed>(p->m_bUsed, p) ||
+        TraceIf<kPatrolWayClosed>(!bJapaneseWaters && p->m_strName.find("日本本土潜水航路") != std::string::npos, p))
+      continue;
+    const int nKm = p->GetLengthKm();
+    Trace<kPatrolWayLength>(p, nKm);
+    if (nKm < nRangeKm) found.Add(p);
+  }
+  CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
+  Trace<kPatrolWay>(pWay);
+  return pWay;
+}
+
+CPoint PickRandomWaypoint(CKavrelDoc& doc, const CRute& rute, const CRect& avoid) {
+  const int nCount = rute.GetPointCount();
+  if (nCount < 3) return rute.m_aPoints.back();  // no point lies between the ends
+  for (int nTry = 0; nTry < 100; ++nTry) {
+    const CPoint pt = rute.m_aPoints[Random(nCount * 10 - 20) / 10 + 1];
+    if (!avoid.Contains(pt) && !IsBeforeJapanesePort(doc, pt)) return pt;
+  }
+  return rute.m_aPoints[1];
+}
+
+void DeployAlliedSubmarines(CKavrelDoc& doc) {
+  const CRect homeWaters = GetJapaneseHomeWaters(doc);
+  int nSquadrons = 0;
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_bFleet) continue;
+    PutOnPatrol(doc, *p, homeWaters);
+    ++nSquadrons;
+  }
+  int nFreeFleet = 1;
+  while (doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", nFreeFleet))) ++nFreeFleet;
+  doc.GetSinarioHeader().m_nAlliedSubmarineNumber = nSquadrons + 1;
+  doc.GetSinarioHeader().m_nAlliedFleetNumber = nFreeFleet;
+}
+
+// ---- at sea
+
+bool SurfaceSubmarines(CKavrelDoc& doc) {
+  bool bChanged = false;
+  Trace<kSurfacing>();
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
+    const bool bSurfaces = ShouldSurface(doc, *p, p->GetShips());
+    if (bSurfaces == p->m_bSurfaced) continue;
+    Trace<kSurfaces>(p, bSurfaces ? "浮上" : "潜水");
+    p->m_bSurfaced = bSurfaces;
+    (bSurfaces ? p->m_bDetectionMessage : p->m_bReconnoitred) = false;
+    bChanged = true;
+  }
+  return bChanged;
+}
+
+bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron, const CShipArray& boats) {
+  constexpr int kCautiousFrom = 20, kNeverFrom = 30, kMeetingKm = 100;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  Trace<kSurfaceCheck>(squadron);
+  if (TraceIf<kSurfaceMoved>(squadron.m_bSeaOperationDone) ||
+      TraceIf<kSurfaceNever>(header.m_nSurfacedSubmarinesSunk >= kNeverFrom) ||
+      TraceIf<kSurfaceMeets>(IsNear(doc, squadron, kMeetingKm, true)))
+    return false;
+  if (TraceIf<kSurfaceWants>(TraceUnless<kSurfaceCautious>(header.m_nSurfacedSubmarinesSunk < kCautiousFrom) &&
+                             TraceUnless<kSurfaceJapan>(!IsJapanNear(doc, squadron))))
+    return true;
+  // Each of them in one turn of ten.
+  const int nIndex = doc.GetForceIndex(&squadron);
+  const bool bNow = nIndex < 0 || nIndex % 10 == header.m_nDate % 10;
+  return TraceIf<kSurfaceWants>(TraceUnless<kSurfaceNotNow>(bNow, nIndex, header.m_nDate) && FightsWithGuns(boats));
+}
 
 bool PlanPatrol(CKavrelDoc& doc, CForce& squadron) {
   constexpr int kFewTorpedoes = 4, kHardlyAny = 2, kReserveKm = 800;

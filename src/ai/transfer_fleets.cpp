@@ -8,8 +8,6 @@
 #include "doc/special_types.h"
 #include "platform/trace_lines.h"
 
-// ---- who is fit
-
 namespace {
 
 bool IsFit(const CShip& ship, bool bSteps) {
@@ -23,38 +21,6 @@ bool IsFit(const CShip& ship, bool bSteps) {
   if (!bSteps) return ship.IsFullCondition();
   return shipClass.GetShipCategory() != kCategoryMajor || ship.GetSteps() >= 0.6 * shipClass.GetMaxSteps();
 }
-
-}  // namespace
-
-CShipArray GetFitShips(const CShipArray& ships, bool bSteps) {
-  return ships.Select([=](const CShip& ship) { return IsFit(ship, bSteps); });
-}
-
-CShipArray GetUnfitShips(const CShipArray& ships, bool bSteps) {
-  return ships.Select([=](const CShip& ship) { return !IsFit(ship, bSteps); });
-}
-
-bool NeedsToReturn(const CShipArray& ships, bool bSteps) {
-  return ships.Any(
-      [=](const CShip& ship) { return ship.m_pLocation && ship.m_pLocation->IsBase() && !IsFit(ship, bSteps); });
-}
-
-bool EnoughEscortsForLanding(const CShipArray& ships) {
-  const CShipArray ready =
-      ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.IsUndamaged() && !ship.IsMoved(); });
-  const int nSmall = ready.CountSmallWarships();
-  return nSmall > 19 ||
-         (nSmall > 11 && (ready.CountBattleships() > 0 || CountTroopTransportsWithStandardLoad(ready) > 0));
-}
-
-int CountTroopTransportsWithStandardLoad(const CShipArray& ships) {
-  return ships.Count(
-      [](const CShip& ship) { return IsTroopTransport(ship) && ship.IsUndamaged() && ship.HasStandardLandingLoad(); });
-}
-
-// ---- make-ups
-
-namespace {
 
 int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
   return PickShips(OfCategory(ships, kCategoryMerchant), fleet, n);
@@ -90,6 +56,36 @@ int PickMajorEscorts(const CShipArray& ships, const CShipArray& carriers, CShipA
 }
 
 }  // namespace
+
+// ---- who is fit
+
+CShipArray GetFitShips(const CShipArray& ships, bool bSteps) {
+  return ships.Select([=](const CShip& ship) { return IsFit(ship, bSteps); });
+}
+
+CShipArray GetUnfitShips(const CShipArray& ships, bool bSteps) {
+  return ships.Select([=](const CShip& ship) { return !IsFit(ship, bSteps); });
+}
+
+bool NeedsToReturn(const CShipArray& ships, bool bSteps) {
+  return ships.Any(
+      [=](const CShip& ship) { return ship.m_pLocation && ship.m_pLocation->IsBase() && !IsFit(ship, bSteps); });
+}
+
+bool EnoughEscortsForLanding(const CShipArray& ships) {
+  const CShipArray ready =
+      ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.IsUndamaged() && !ship.IsMoved(); });
+  const int nSmall = ready.CountSmallWarships();
+  return nSmall > 19 ||
+         (nSmall > 11 && (ready.CountBattleships() > 0 || CountTroopTransportsWithStandardLoad(ready) > 0));
+}
+
+int CountTroopTransportsWithStandardLoad(const CShipArray& ships) {
+  return ships.Count(
+      [](const CShip& ship) { return IsTroopTransport(ship) && ship.IsUndamaged() && ship.HasStandardLandingLoad(); });
+}
+
+// ---- make-ups
 
 void ComposeWholeFleet(const CShipArray& ships, CShipArray& fleet) {
   ComposeSurfaceFleet(ships, fleet, true);

@@ -11,7 +11,8 @@
 #include "doc/special_types.h"
 #include "platform/trace_lines.h"
 
-int GetReachWithTankers(const CShipArray& ships) {
+// km: with the oil that they have, and with what tankers among them carry.
+static int GetReachWithTankers(const CShipArray& ships) {
   const int nFuelUse = ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nFuelUse; });
   const int nCarried = ships.Sum([](const CShip& ship) { return ship.GetCargoHeavyOil(); });
   return ships.GetMinRange() + (nFuelUse > 0 ? nCarried / nFuelUse * kKmPerStep : 0);

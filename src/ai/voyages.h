@@ -31,8 +31,6 @@ class CForce;
 class CKavrelDoc;
 class CRute;
 
-// km that the ships can sail with the oil that they have, and with what tankers among them carry.
-int GetReachWithTankers(const CShipArray& ships);
 bool CarriesFuel(const CShip& ship);
 void LoadTankersWithHeavyOil(const CShipArray& ships);
 void LoadFuelCargoShips(const CShipArray& ships);  // the others that can carry some

@@ -16,11 +16,6 @@
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
-bool IsModernUsDestroyer(const CShip& ship) {
-  return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
-         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
-}
-
 namespace {
 
 CDays Today(CKavrelDoc& doc) { return CDays(doc.GetSinarioHeader().m_nDate); }
@@ -212,4 +207,9 @@ void ShiftScheduleToWar(CKavrelDoc& doc) {
   const int nYesterday = doc.GetSinarioHeader().m_nDate - 1;
   if (pUsa && pUsa->IsAlliedPower() && pUsa->m_nWarStartTurn == nYesterday)
     doc.Campaign().m_aCPUShipProducts[0].ShiftToWarStart(nYesterday);
+}
+
+bool IsModernUsDestroyer(const CShip& ship) {
+  return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
+         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
 }

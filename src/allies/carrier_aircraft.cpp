@@ -61,35 +61,7 @@ CAir* FindNewest(const CAirArray& types, int nNationality, Condition condition) 
   return pNewest;
 }
 
-}  // namespace
-
-CAir* FindBestCarrierFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
-  return FindNewest(types, nNationality, [=](const CAir& air) { return IsCarrierFighter(air, nLaunchLevel); });
-}
-
-CAir* FindBestCarrierNightFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
-  return FindNewest(types, nNationality,
-                    [=](const CAir& air) { return air.m_bNight && IsCarrierFighter(air, nLaunchLevel); });
-}
-
-CAir* FindBestCarrierDiveBomber(const CAirArray& types, int nNationality, int nLaunchLevel) {
-  return FindNewest(types, nNationality, [=](const CAir& air) {
-    return SuitsCarrier(air, CAir::kBomber, nLaunchLevel) && air.m_nBombingType == CAir::kDive;
-  });
-}
-
-CAir* FindBestCarrierTorpedoBomber(const CAirArray& types, int nNationality) {
-  return FindNewest(types, nNationality,
-                    [](const CAir& air) { return air.m_nBasing == CAir::kCarrierBased && air.HasTorpedoLoad(); });
-}
-
-CAir* FindBestShipFloatPlane(const CAirArray& types, int nNationality) {
-  return FindNewest(types, nNationality, [](const CAir& air) { return air.m_nBasing == CAir::kShipFloatPlane; });
-}
-
 // ---- who carries what
-
-namespace {
 
 // Whose aircraft a ship carries, or -1.
 int GetAirNation(const CShip& ship) {
@@ -171,4 +143,28 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
       if (mix.nFighters + mix.nNightFighters + mix.nBombers > 0) FillCarrier(types, *p, mix);
     }
   }
+}
+
+CAir* FindBestCarrierFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality, [=](const CAir& air) { return IsCarrierFighter(air, nLaunchLevel); });
+}
+
+CAir* FindBestCarrierNightFighter(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality,
+                    [=](const CAir& air) { return air.m_bNight && IsCarrierFighter(air, nLaunchLevel); });
+}
+
+CAir* FindBestCarrierDiveBomber(const CAirArray& types, int nNationality, int nLaunchLevel) {
+  return FindNewest(types, nNationality, [=](const CAir& air) {
+    return SuitsCarrier(air, CAir::kBomber, nLaunchLevel) && air.m_nBombingType == CAir::kDive;
+  });
+}
+
+CAir* FindBestCarrierTorpedoBomber(const CAirArray& types, int nNationality) {
+  return FindNewest(types, nNationality,
+                    [](const CAir& air) { return air.m_nBasing == CAir::kCarrierBased && air.HasTorpedoLoad(); });
+}
+
+CAir* FindBestShipFloatPlane(const CAirArray& types, int nNationality) {
+  return FindNewest(types, nNationality, [](const CAir& air) { return air.m_nBasing == CAir::kShipFloatPlane; });
 }

@@ -22,33 +22,6 @@
 
 using CPlace = CWeaponReserve::CPlace;
 
-CWeaponReserve GetMissingPercent(const CWeaponReserve& wanted, const CWeaponReserve& stock) {
-  CWeaponReserve missing;
-  missing.SetSeriesLength(wanted.GetSeriesLength());
-  const auto set = [&](CPlace place) {
-    if (const int nWanted = wanted.GetAt(place))
-      missing.AddAt(place, static_cast<int>((nWanted - stock.GetAt(place)) * int64_t{100} / nWanted));
-  };
-  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) set({true, k});
-  for (int i = 0; i < wanted.GetSeriesLength(); ++i) set({false, i});
-  return missing;
-}
-
-CPlace PickLargest(const CWeaponReserve& reserve) {
-  int nLargest = 0;
-  std::vector<CPlace> places;
-  auto look = [&](CPlace place) {
-    const int n = reserve.GetAt(place);
-    if (n <= 0 || n < nLargest) return;
-    if (n > nLargest) places.clear();
-    nLargest = n;
-    places.push_back(place);
-  };
-  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) look({true, k});
-  for (int i = 0; i < reserve.GetSeriesLength(); ++i) look({false, i});
-  return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
-}
-
 namespace {
 
 // ---- making weapons
@@ -276,4 +249,31 @@ void ProduceAlliedWeapons(CKavrelDoc& doc, int nUsManHours) {
       row.pProduce(doc, *p);
       Trace<kWeaponFactories>(p, p->m_nLandManHours);
     }
+}
+
+CWeaponReserve GetMissingPercent(const CWeaponReserve& wanted, const CWeaponReserve& stock) {
+  CWeaponReserve missing;
+  missing.SetSeriesLength(wanted.GetSeriesLength());
+  const auto set = [&](CPlace place) {
+    if (const int nWanted = wanted.GetAt(place))
+      missing.AddAt(place, static_cast<int>((nWanted - stock.GetAt(place)) * int64_t{100} / nWanted));
+  };
+  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) set({true, k});
+  for (int i = 0; i < wanted.GetSeriesLength(); ++i) set({false, i});
+  return missing;
+}
+
+CPlace PickLargest(const CWeaponReserve& reserve) {
+  int nLargest = 0;
+  std::vector<CPlace> places;
+  auto look = [&](CPlace place) {
+    const int n = reserve.GetAt(place);
+    if (n <= 0 || n < nLargest) return;
+    if (n > nLargest) places.clear();
+    nLargest = n;
+    places.push_back(place);
+  };
+  for (int k = 0; k < CWeaponReserve::kCategoryCount; ++k) look({true, k});
+  for (int i = 0; i < reserve.GetSeriesLength(); ++i) look({false, i});
+  return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
 }
