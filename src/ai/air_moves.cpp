@@ -5,6 +5,7 @@
 #include "ai/air_establishment.h"
 #include "ai/air_sorties.h"
 #include "ai/random_order.h"
+#include "allies/air_production.h"
 #include "allies/air_readiness.h"
 #include "allies/heavy_bombers.h"
 #include "data/forces/air_array.h"
@@ -59,10 +60,6 @@ void SortFor(const CBase& base, CAirOrganize& group) {
 
 // ---- flying boats
 
-bool IsPbySource(const CBase& base) {
-  return base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
-}
-
 constexpr int kKeptAtSource = 13;
 
 // Where most of them are.
@@ -71,7 +68,7 @@ CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {
   CBase* pBest = nullptr;
   Trace<kPbySearch>(to);
   for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsAllied() || p == &to || !(bRelays ? p->m_bFlyingBoatRelay : IsPbySource(*p)) ||
+    if (!p->IsAllied() || p == &to || !(bRelays ? p->m_bFlyingBoatRelay : IsUsAppearance(*p)) ||
         !IsNoStormOrFogAt(doc, *p) || GetPointDistance(*p, to) * kKmPerMapUnit > kFarthest ||
         p->m_AirList.CountPbyMarked(kReady) == 0)
       continue;
@@ -207,7 +204,7 @@ CAct MoveFlyingBoats(CKavrelDoc& doc, CStage& stage) {
   Trace<kFlyingBoats>();
   std::vector<CBase*> aShort;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] > 0 && !IsPbySource(*p) &&
+    if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] > 0 && !IsUsAppearance(*p) &&
         p->GetFlyingBoatShortfall() > 0 && CanServeFlyingBoats(doc, *p))
       aShort.push_back(p);
   aShort = InRandomOrder(aShort);

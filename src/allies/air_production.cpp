@@ -289,6 +289,8 @@ int GetBritishManHours(CKavrelDoc& doc) {
 
 }  // namespace
 
+bool IsUsAppearance(const CBase& base) { return kUsOrders.Has(base); }
+
 int ProduceAircraft(CAir& type, int& nManHours, int n) {
   if (type.m_nManHours <= 0) return 0;
   const int nBuilt = std::min(n, nManHours / type.m_nManHours);

@@ -8,6 +8,8 @@ class CKavrelDoc;
 
 void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours);
 
+bool IsUsAppearance(const CBase& base);  // American aircraft appear behind it
+
 // As many as the man-hours pay, n at most; returns how many. The caller finds a place for them.
 int ProduceAircraft(CAir& type, int& nManHours, int n);
 bool BuildOne(CBase& base, CAir& type, int& nManHours);  // there, if it has room

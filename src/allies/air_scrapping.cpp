@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "allies/air_production.h"
 #include "allies/air_readiness.h"
 #include "allies/heavy_bombers.h"
 #include "data/world/base.h"
@@ -26,9 +27,7 @@ void RemoveBombers(CAirList& list) {
 // What appears behind a lost base can't go forward any more.
 void LeaveLostBases(CKavrelDoc& doc) {
   for (const CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && p->m_pLinkedBase &&
-        (p->m_nAppearanceKind == kAmericansAppear || p->m_nAppearanceKind == kAmericansAndAustraliansAppear))
-      RemoveBombers(p->m_pLinkedBase->m_AirList);
+    if (p->IsJapanese() && p->m_pLinkedBase && IsUsAppearance(*p)) RemoveBombers(p->m_pLinkedBase->m_AirList);
 }
 
 // Nobody scraps in his first two months of war.

@@ -10,7 +10,6 @@
 #include "data/forces/land.h"
 #include "data/forces/technology.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
@@ -26,7 +25,6 @@ void DevelopTechnologies(CKavrelDoc& doc, CAlliedNews& news) {
   }
 }
 
-// The Allies' types need no work: they are there when their date has come.
 // Australia changes over at once: its older types go, not what replaces them.
 void ScrapOlderAustralians(CKavrelDoc& doc, const CAir& newest) {
   for (CBase* p : doc.GetBaseArray()) {
@@ -38,6 +36,7 @@ void ScrapOlderAustralians(CKavrelDoc& doc, const CAir& newest) {
   }
 }
 
+// The Allies' types need no work: they are there when their date has come.
 void DeployAircraft(CKavrelDoc& doc, CAlliedNews& news) {
   for (CAir* p : doc.GetAirArray()) {
     if (p->IsJapanese() || p->m_nDevelopmentState == CAir::kProducible ||

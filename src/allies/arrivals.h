@@ -6,6 +6,7 @@ class CForce;
 class CKavrelDoc;
 class CRute;
 
+// From now on it sails that way.
 void Follow(CForce& force, CRute& way, CBase& home, CBase& goal, int nVoyageMode);
 
 // Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets
@@ -15,6 +16,6 @@ bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode
 // It has reached the end of its way. True: it lies in port, perhaps as single ships, and the force has gone.
 bool ArriveAllied(CKavrelDoc& doc, CForce& force);
 
-// It waits before no port any more.
-inline constexpr int kReturning = 10;  // as CForce::m_nOperationTurns
+// Submarines on their way home wait before no port any more: they have this in CForce::m_nOperationTurns.
+inline constexpr int kReturning = 10;
 bool IsReturningSubmarine(const CForce& squadron);

@@ -15,12 +15,9 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
   int nLeft = 10;              // in a turn
   CAir* const pType = doc.GetAirArray().Find([](const CAir& air) { return air.m_bPby; });
   const CArmyArray& armies = doc.GetArmyArray();
-  const auto isAppearance = [](const CBase& base) {
-    return base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
-  };
   for (CBase* p : doc.GetBaseArray()) {
     CBase* const pBehind = p->m_pLinkedBase;
-    if (!pType || !p->IsAllied() || !isAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
+    if (!pType || !p->IsAllied() || !IsUsAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
     const CArmy* const pArmy = armies.FindGarrisonOrMarineAt(p);
     if (TraceIf<kCatalinaNoCrews>(!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate), p) ||
         TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p) || TraceIf<kCatalinaNoWest>(!pBehind, p))

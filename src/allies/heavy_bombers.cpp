@@ -62,6 +62,20 @@ int BuildFor(const CBase& rear, int& nManHours) {
   return n;
 }
 
+// Three quarters of the fuel, ammunition and ground crews that it should have.
+bool CanServeAircraft(const CArmy& garrison, int nTurn) {
+  const CFixLand table = garrison.GetTableAt(nTurn);
+  const CMaterial& required = table.m_aStages[0].m_Materials;
+  return garrison.m_Ready.GetAmount(kLightOil) >= required.GetAmount(kLightOil) * 3 / 4 &&
+         garrison.m_Ready.GetAmount(kAmmunition) >= required.GetAmount(kAmmunition) * 3 / 4 &&
+         garrison.m_LandList.CountRole(&CLand::m_bMaintenance, kReady) >=
+             table.GetRoleCount(kMaintenanceRole, 0) * 3 / 4;
+}
+
+bool MakesRoomNow(CKavrelDoc& doc, const CWay& way) {
+  return way.bMakesRoom && (!way.bLate || doc.GetSinarioHeader().m_nDate >= TurnOf(1944, 6, 1));
+}
+
 }  // namespace
 
 void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
@@ -98,16 +112,6 @@ void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
   if (const int n = ProduceAircraft(*pType, nManHours, INT_MAX)) list.AddUsed(list.AddType(pType), n);
 }
 
-// Three quarters of the fuel, ammunition and ground crews that it should have.
-static bool CanServeAircraft(const CArmy& garrison, int nTurn) {
-  const CFixLand table = garrison.GetTableAt(nTurn);
-  const CMaterial& required = table.m_aStages[0].m_Materials;
-  return garrison.m_Ready.GetAmount(kLightOil) >= required.GetAmount(kLightOil) * 3 / 4 &&
-         garrison.m_Ready.GetAmount(kAmmunition) >= required.GetAmount(kAmmunition) * 3 / 4 &&
-         garrison.m_LandList.CountRole(&CLand::m_bMaintenance, kReady) >=
-             table.GetRoleCount(kMaintenanceRole, 0) * 3 / 4;
-}
-
 void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
   constexpr int kLeastAirfield = 120;
   constexpr struct {
@@ -126,10 +130,6 @@ void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
     if (p->m_AirList.CountCategoryAircraft(*pCategory, kBoth) >= row.nMost) return;
   }
   while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) Trace<kSovietHeavyBuilt>(pType);
-}
-
-static bool MakesRoomNow(CKavrelDoc& doc, const CWay& way) {
-  return way.bMakesRoom && (!way.bLate || doc.GetSinarioHeader().m_nDate >= TurnOf(1944, 6, 1));
 }
 
 bool KeepsRoomForHeavyBombers(CKavrelDoc& doc, const CBase& base) {

@@ -30,17 +30,12 @@ CNational* GetNation(CKavrelDoc& doc, const CArmy& army) {
   }
 }
 
-// Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
-int GetUpgradeStep(const CFixLand& table, const CLand& type, CLand*& pNewer, int nTurn, int nLimit) {
-  const int nSlot = table.FindBlockSlot(type);
-  if (nSlot < 0) return -1;
-  const CLandBlock& block = *table.m_aBlocks[nSlot].m_pBlock;
-  CLand* pNext = block.GetNext(&type);
-  if (!pNext || !pNext->IsMassProducible()) return -1;
-  pNewer = pNext;
-  // The change takes the first half of the time until the type after that appears, in four steps.
-  const int nAppeared = pNext->m_nRequiredPoints;
-  const CLand* pLater = block.GetNext(pNext);
+// A new type replaces the one before it in the first half of the time until the type after it appears, in four steps.
+// What is due at the turn: 4 for a quarter of what is left to 1 for all of it, -1 for nothing. The types of the Allies
+// appear when their development points, as a date, come up.
+template <class Type>
+int GetStep(const Type& newer, const Type* pLater, int nTurn, int nLimit) {
+  const int nAppeared = newer.m_nRequiredPoints;
   const int nReplaced = pLater ? pLater->m_nRequiredPoints : std::min(nAppeared + 120, nLimit);
   const int nStep = (nReplaced - nAppeared) / 8;
   for (int i = 1; i <= 4; ++i)
@@ -48,7 +43,16 @@ int GetUpgradeStep(const CFixLand& table, const CLand& type, CLand*& pNewer, int
   return -1;
 }
 
-// The rules count the steps as parts: 4 for a quarter to 1 for all, -1 for none.
+int GetUpgradeStep(const CFixLand& table, const CLand& type, CLand*& pNewer, int nTurn, int nLimit) {
+  const int nSlot = table.FindBlockSlot(type);
+  if (nSlot < 0) return -1;
+  const CLandBlock& block = *table.m_aBlocks[nSlot].m_pBlock;
+  CLand* pNext = block.GetNext(&type);
+  if (!pNext || !pNext->IsMassProducible()) return -1;
+  pNewer = pNext;
+  return GetStep<CLand>(*pNext, block.GetNext(pNext), nTurn, nLimit);
+}
+
 EStockShare GetStepShare(int nPart) { return static_cast<EStockShare>(4 - nPart); }
 
 }  // namespace
@@ -81,14 +85,7 @@ int GetSuccessorStage(const CBase& base, const CAir& type, CAir*& pSuccessor, in
   CAir* const pNext = category.GetNextType(&type);
   if (!pNext || pNext->m_nDevelopmentState != CAir::kProducible) return -1;
   pSuccessor = pNext;
-  // The types of the Allies appear when their development points, as a date, come up.
-  const int nAppears = pNext->m_nRequiredPoints;
-  const CAir* const pAfter = category.GetNextType(pNext);
-  const int nEnd = pAfter ? pAfter->m_nRequiredPoints : std::min(nAppears + 120, nLimit);
-  const int nStep = (nEnd - nAppears) / 8;
-  for (int i = 1; i <= 4; ++i)
-    if (nDate == nAppears + i * nStep) return 5 - i;
-  return -1;
+  return GetStep<CAir>(*pNext, category.GetNextType(pNext), nDate, nLimit);
 }
 
 void UpdateNeutralAircraft(CKavrelDoc& doc) {

@@ -14,7 +14,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
 #include "doc/special_types.h"
-#include "platform/random.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -150,7 +149,7 @@ void FillMadagascar(CKavrelDoc& doc, CShipArray& arrived) {
 CShipArray GetEasternFleet(CKavrelDoc& doc) {
   const CBase* const pAddu = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
   const CBase* const pMadagascar = doc.GetOffMapBase(kMadagascar);
-  const auto isOnMap = [](const CBasePoint* p) { return p && p->IsBase() && !static_cast<const CBase*>(p)->m_bOffMap; };
+  const auto isOnMap = [](const CBasePoint* p) { return p && p->IsBase() && !p->AsBase()->m_bOffMap; };
   const auto isOnMission = [&](const CForce& force) {
     const int n = force.m_nVoyageMode;
     return !force.IsJapanese() && !force.IsSubmarineSquadron() &&

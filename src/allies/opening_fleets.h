@@ -1,8 +1,6 @@
 // Allied fleets that are at sea already when a scenario opens.
 #pragma once
 
-#include <string_view>
-
 class CBase;
 class CForce;
 class CKavrelDoc;
