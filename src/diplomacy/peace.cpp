@@ -166,17 +166,6 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
 
 }  // namespace
 
-int GetPeaceLevel(CKavrelDoc& doc) {
-  constexpr int kHighest = 8;
-  const CNational* pUsa = doc.GetNational(kNationUsa);
-  const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
-  const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
-  const int nBases = doc.GetBaseArray().CountAlliedInPacific();
-  Trace<kPeaceMorale>(nMorale);
-  Trace<kPeaceBases>(nBases);
-  return std::max(kHighest - nByMorale - nBases, 0);
-}
-
 // ---- requests
 
 void HearPeaceRequests(CKavrelDoc& doc, CStage& stage) {
@@ -241,6 +230,17 @@ std::span<const char* const> GetDemands(int nNation) {
     default:
       return {};
   }
+}
+
+int GetPeaceLevel(CKavrelDoc& doc) {
+  constexpr int kHighest = 8;
+  const CNational* pUsa = doc.GetNational(kNationUsa);
+  const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
+  const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
+  const int nBases = doc.GetBaseArray().CountAlliedInPacific();
+  Trace<kPeaceMorale>(nMorale);
+  Trace<kPeaceBases>(nBases);
+  return std::max(kHighest - nByMorale - nBases, 0);
 }
 
 int GetBestDemand(CKavrelDoc& doc, int nNation) {

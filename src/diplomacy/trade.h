@@ -1,5 +1,5 @@
-// Raw materials that neutral nations sell for aluminium or cement, and the embargo of the United States, which makes
-// them sell less. Their prices.
+// Raw materials that neutral nations sell for aluminium or cement, the prices on their markets, and the embargo of the
+// United States, which makes them sell less.
 #pragma once
 
 #include "data/refusal.h"

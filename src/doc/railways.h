@@ -15,5 +15,5 @@ std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order
 void ComputeRailHops(CKavrelDoc& doc, CBase& start);
 // The bases on the shortest way over these, both ends among them; empty: there is none. The marks are left as above.
 std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end);
-void MarkAdjacentBases(CKavrelDoc& doc, CBase& base);  // only those that a road reaches
-void MarkFriendlyNeighbours(CBase& base);              // adds those that a road reaches without an enemy or neutral
+void MarkAdjacentBases(CKavrelDoc& doc, CBase& base);  // only the neighbours by road, as 1
+void MarkFriendlyNeighbours(CBase& base);              // the same for Japanese ones; other marks stay

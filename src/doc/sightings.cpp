@@ -2,7 +2,6 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -19,10 +18,7 @@ std::array<CPatrolData, 2> GetPatrolData(CKavrelDoc& doc, bool bAll) {
   return aPatrol;
 }
 
-int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
-  doc.Work().m_pSightings->m_aPatrol = GetPatrolData(doc, bAll);
-  return doc.GetForceCount();
-}
+void RebuildPatrolData(CKavrelDoc& doc, bool bAll) { doc.Work().m_pSightings->m_aPatrol = GetPatrolData(doc, bAll); }
 
 void UpdateForceDetection(CKavrelDoc& doc) {
   RebuildPatrolData(doc, false);

@@ -13,7 +13,7 @@ class CKavrelDoc;
 // looked at anew with each of its steps, and is left out unless all are wanted.
 std::array<CPatrolData, 2> GetPatrolData(CKavrelDoc& doc, bool bAll);
 // The same, for those who look for enemies.
-int RebuildPatrolData(CKavrelDoc& doc, bool bAll);  // returns the number of forces
+void RebuildPatrolData(CKavrelDoc& doc, bool bAll);
 void UpdateForceDetection(CKavrelDoc& doc);
 // At the beginning of the patrol phase. Of a force that is still seen the player isn't told again.
 void RenewDetection(CKavrelDoc& doc);

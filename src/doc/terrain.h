@@ -4,8 +4,8 @@
 class CBase;
 class CKavrelDoc;
 
-// Engineers' work is divided by these: all of it by that of the temperature, at land mines, laid or cleared, by the
-// other, which contains it.
+// What engineers do in a turn is divided by these: by the first whatever they build; by the second, which contains the
+// first, when they lay or clear land mines.
 double GetTemperatureDifficulty(CKavrelDoc& doc, const CBase& base);
 double GetLandMineDifficulty(CKavrelDoc& doc, const CBase& base);
 
