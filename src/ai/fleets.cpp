@@ -11,7 +11,6 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_fuel.h"

@@ -9,7 +9,6 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/rute.h"

@@ -1,7 +1,6 @@
 #include "doc/local_weather.h"
 
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"

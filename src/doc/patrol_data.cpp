@@ -6,7 +6,6 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include <span>
 
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"

@@ -8,7 +8,6 @@
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "development/class_development.h"

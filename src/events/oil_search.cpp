@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"

@@ -4,8 +4,6 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
-#include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

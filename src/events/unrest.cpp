@@ -5,8 +5,6 @@
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
-#include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"

@@ -6,7 +6,6 @@
 #include "ai/engineering_choice.h"
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"

@@ -7,7 +7,6 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/edit_snapshot.h"

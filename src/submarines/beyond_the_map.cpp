@@ -7,7 +7,6 @@
 #include "data/forces/ship_class.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
