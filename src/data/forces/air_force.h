@@ -13,7 +13,6 @@
 class CBasePoint;
 class CCarryList;
 class CShip;
-class CShipArray;
 
 // What an air unit is made of: up to six slots of a type with one equipment, filled from the front.
 class CAirForceData {

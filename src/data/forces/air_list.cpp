@@ -4,7 +4,6 @@
 
 #include "data/world/base.h"
 #include "doc/links.h"
-#include "platform/random.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -99,7 +98,7 @@ void CAirList::TakeSeiranReady(int& nAmount) {
   RemoveEmptyEntries();
 }
 
-// ---- losses and service
+// ---- service
 
 std::vector<int> CAirList::ForecastService(int nCapacity) const {
   std::vector<int> aServiced;
@@ -161,6 +160,11 @@ void CAirList::TraceEntries(const CTraceList& lines) const {
 }
 
 // ---- validation
+
+static CRefusal ValidateType(const CAir& air) {
+  if (!air.IsJapanese()) return "日本以外の航空機は配置不可";
+  return air.IsEngineAvailable() ? nullptr : CAirList::kNoEngineYet;
+}
 
 CRefusal CAirList::ValidateForBase(const CBase* pBase) const {
   if (HasDuplicateTypes()) return "同じ航空機が複数配置されています";

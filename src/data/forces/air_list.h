@@ -92,7 +92,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int FindSunderlandEntry() const { return FindMarked(&CAir::m_bSunderland); }
 
  private:
-  static CRefusal ValidateType(const CAir& air);
   int FindMarked(bool CAir::*pMark) const;
 
   bool m_bCountsLanding = false;

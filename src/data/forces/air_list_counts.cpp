@@ -10,11 +10,6 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 
 }  // namespace
 
-CRefusal CAirList::ValidateType(const CAir& air) {
-  if (!air.IsJapanese()) return "日本以外の航空機は配置不可";
-  return air.IsEngineAvailable() ? nullptr : kNoEngineYet;
-}
-
 int CAirList::GetSpaceUsed() const {
   int nSpace = 0;
   for (const CAirEntry& entry : *this) {

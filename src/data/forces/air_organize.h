@@ -9,7 +9,6 @@
 
 #include "data/forces/air.h"
 
-class CAirArray;
 class CAirForceData;
 class CAirList;
 struct CAirEntry;

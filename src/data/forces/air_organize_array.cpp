@@ -1,7 +1,6 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
 #include "data/forces/ship_array.h"
-#include "platform/trace_lines.h"
 
 void CAirOrganizeArray::Copy(const CAirOrganizeArray& other) {
   if (this == &other) return;

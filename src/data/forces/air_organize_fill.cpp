@@ -1,12 +1,8 @@
 // Filling: organised groups assign aircraft to an air unit.
-#include <algorithm>
-#include <climits>
 
 #include "data/forces/air_array.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
-#include "data/world/base.h"
-#include "platform/trace_lines.h"
 
 struct CAirOrganize::CBudget {
   int& nLightOil;

@@ -10,7 +10,6 @@
 class CArmyRute;
 class CBase;
 class CFixLand;
-class CNational;
 
 class CArmy : public CTracked {
  public:

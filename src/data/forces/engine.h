@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "data/forces/development_state.h"
 #include "data/forces/product_pattern.h"

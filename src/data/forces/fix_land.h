@@ -5,7 +5,6 @@
 #include <array>
 #include <initializer_list>
 #include <string>
-#include <string_view>
 #include <utility>
 
 #include "data/forces/land.h"

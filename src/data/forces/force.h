@@ -3,8 +3,6 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
-#include <vector>
 
 #include "data/world/base_point.h"
 #include "data/world/rute_move.h"

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "data/forces/land.h"
 #include "platform/tracked.h"

@@ -105,7 +105,6 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int GetEngineerCount() const { return CountRole(&CLand::m_bEngineers, kReady); }
   int GetMaintenanceTroopTotal() const { return CountRole(&CLand::m_bMaintenance, kBoth); }
   int GetMaintenanceCapacity() const;
-  int GetFirstMaintenanceCapacity() const { return 6 * CountRole(&CLand::m_bMaintenance, kReady); }
   int GetEngineeringPower() const;
   int GetGuardStrength() const;
   int GetAntiAircraftFire() const;

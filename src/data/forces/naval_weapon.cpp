@@ -1,7 +1,5 @@
 #include "data/forces/naval_weapon.h"
 
-#include <algorithm>
-
 #include "platform/text.h"
 
 // clang-format off

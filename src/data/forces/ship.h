@@ -11,12 +11,10 @@
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
-class CAirForce;
 class CAirList;
 class CBase;
 class CBasePoint;
 class CCarryList;
-class CLand;
 class CLandList;
 class CSinarioHeader;
 

@@ -4,14 +4,11 @@
 // named queries below are built from them. What only one subject asks of ships stands with that subject.
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 
 #include "data/forces/ship.h"
 #include "platform/containers.h"
-
-class CForce;
 
 inline constexpr int kFleetPlaces = 20;     // for ships of each category; a fleet has none for submarines
 inline constexpr int kSquadronPlaces = 10;  // for submarines

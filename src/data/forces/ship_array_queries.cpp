@@ -178,5 +178,3 @@ CShip* CShipArray::TakeReadyShipOfClass(const CClass* pClass) {
 }
 
 CShip* CShipArray::TakeEscortCarrier() { return TakeOut(Find(OfType(kEscortCarrier))); }
-
-// ---- places on screen

@@ -3,8 +3,6 @@
 
 #include <array>
 #include <string>
-#include <string_view>
-#include <vector>
 
 #include "data/forces/body.h"
 #include "data/forces/nationality.h"

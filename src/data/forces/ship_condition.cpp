@@ -1,5 +1,4 @@
 // What damage does to a ship, and how it comes and goes.
-#include "data/forces/air_list.h"
 #include "data/forces/ship.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"

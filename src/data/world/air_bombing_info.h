@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-class CAirForceData;
 class CAirForce;
 class CAirList;
 class CArchive;

@@ -1,8 +1,6 @@
 // Bases: copies, links and stored form.
 #include "data/world/base.h"
 
-#include <algorithm>
-
 #include "data/world/weather.h"
 #include "doc/links.h"
 #include "platform/text.h"

@@ -5,7 +5,6 @@
 #pragma once
 
 #include <array>
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -13,7 +12,6 @@
 #include "data/forces/air_list.h"
 #include "data/forces/land_list.h"
 #include "data/forces/ship_total.h"
-#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "data/world/base_point.h"
 #include "data/world/dock.h"
@@ -22,9 +20,7 @@
 
 class CAir;
 class CAirCategory;
-class CAirForceData;
 class CCarryList;
-class CShip;
 class CSinarioHeader;
 
 enum ERegion {
@@ -197,7 +193,7 @@ struct CBaseState {
   bool m_bPatrol = false;                    // flown this turn
   bool m_bPortTraffic = false;               // 港湾入出港: ships entered or left this turn
   int m_nLastReconnaissance = -1;     // 最終偵察ターン: turn serial of the last enemy reconnaissance, -1 never
-  bool m_bReconnaissanceDue = false;  // the Allies want to scout it; marked anew for each flight
+  bool m_bReconnaissanceDue = false;  // in this turn the Allies can still think of scouting it
   CBaseSummary m_Summary;
 
   // ---- what the computer player goes by

@@ -55,22 +55,12 @@ void CBaseArray::ResetHops() const {
   for (CBase* p : *this) p->ResetHops();
 }
 
-void CBaseArray::ClearPortTrafficFlags() const {
-  for (CBase* p : *this) p->m_bPortTraffic = false;
-}
-
 void CBaseArray::ClearTurnFlags() const {
-  ClearPatrols();
-  for (CBase* p : *this) p->m_bReconnaissanceDue = true;
-  ClearPortTrafficFlags();
-}
-
-int CBaseArray::ClearPatrols() const {
   for (CBase* p : *this) {
     p->m_nPatrolRange = 0;
-    p->m_bPatrol = false;
+    p->m_bPatrol = p->m_bPortTraffic = false;
+    p->m_bReconnaissanceDue = true;
   }
-  return GetSize();
 }
 
 // ---- the whole map

@@ -2,15 +2,10 @@
 // the bases.
 #pragma once
 
-#include <string_view>
-#include <vector>
-
 #include "platform/geometry.h"
 #include "platform/record_array.h"
 
-class CAir;
 class CBase;
-class CBasePointArray;
 
 // So near to a base, within 50 km, a fleet can put in, shell it or land troops.
 inline constexpr int kOffCoast = 3;  // map units
@@ -36,7 +31,5 @@ class CBaseArray : public CRecordArray<CBase> {
   int GetHomelandProductionPower() const;
 
   void ResetHops() const;
-  void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
-  int ClearPatrols() const;  // returns the number of bases, as the next
 };

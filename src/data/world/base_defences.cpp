@@ -1,8 +1,6 @@
 // Bases: capacities, mines, entrenchment, airfields.
 #include <algorithm>
 
-#include "data/forces/air.h"
-#include "data/forces/air_force.h"
 #include "data/world/base.h"
 
 // ---- capacities
@@ -20,6 +18,7 @@ int CBase::GetMaxAirfieldCapacity() const {
 }
 
 int CBase::GetMaxLandMines() const { return 300 * (m_nLandArea + 1); }
+
 int CBase::GetMaxEntrenchment(const CLandList& units) {
   return std::min(5 * units.SumNonVehicleUnits(), kMaxEntrenchment);
 }
@@ -66,7 +65,7 @@ void CBase::SetDefaultEngineeringTargets() {
   m_aEngineeringTargets = {kMaxEntrenchment, GetMaxAirfieldCapacity(), GetMaxLandMines()};
 }
 
-// ---- aircraft
+// ---- patrols
 
 bool CBase::IsOnMainland() const {
   constexpr int kRegions[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,

@@ -6,7 +6,6 @@
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
 #include "doc/links.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 int CCarryList::Add(int nKind, int nQuantity, CLand* pLand) {

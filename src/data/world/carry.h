@@ -9,7 +9,6 @@
 #include "data/world/material.h"
 #include "platform/tracked.h"
 
-class CBase;
 class CClass;
 class CFixLand;
 class CLand;

@@ -1,4 +1,3 @@
-#include <numeric>
 
 #include "data/forces/land_list.h"
 #include "data/forces/ship.h"

@@ -1,7 +1,5 @@
 #include "data/world/product_record.h"
 
-#include <algorithm>
-
 #include "platform/archive.h"
 
 void CProductRecord::SetColumnCount(int n) {

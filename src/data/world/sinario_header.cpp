@@ -39,7 +39,7 @@ void CSinarioHeader::NextTurn() {
   ++m_nDate;
 }
 
-// ---- factors and stocks
+// ---- stocks
 
 int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
   for (const CCarryEntry& entry : cargo) {

@@ -20,7 +20,6 @@
 #include "data/world/product_record.h"
 #include "data/world/sinario_settings.h"
 
-class CBasePoint;
 class CCarryList;
 
 enum EPhase {
@@ -133,7 +132,7 @@ class CSinarioHeader : public CSinarioSettings {
   void SetGameEndState(int n) { m_nGameEndState = n; }
   int GetGameEndState() const { return m_nGameEndState; }
 
-  // ---- factors and stocks
+  // ---- stocks
 
   void AddMidgetSubmarines(int n) { m_nMidgetSubStock = std::min(m_nMidgetSubStock + n, kMostMidgetSubmarines); }
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubStock -= n; }

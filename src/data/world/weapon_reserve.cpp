@@ -6,7 +6,6 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 void CWeaponReserve::Reset() {
