@@ -1,5 +1,4 @@
 // What stands for a line of science: 0 against ships, 1 against submarines, 2 against aircraft, 3 on land.
-#include <cmath>
 
 #include "painter/scenery.h"
 #include "painter/style.h"

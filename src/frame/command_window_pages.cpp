@@ -1,7 +1,5 @@
 #include "frame/command_window_pages.h"
 
-#include <algorithm>
-
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"

@@ -11,7 +11,6 @@
 #include "map/large_map_frame.h"
 #include "map/main_map_view.h"
 #include "phases/command_turns.h"
-#include "phases/phase_driver.h"
 #include "ui/data_watcher.h"
 
 void ShowScreen(EScreen screen, const CScreenEntry& entry) {

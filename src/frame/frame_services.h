@@ -2,14 +2,10 @@
 // these do nothing. Steps are posted to it with doc/frame_link.h.
 #pragma once
 
-#include <functional>
-
 #include "frame/screens.h"
 #include "platform/geometry.h"
 
-class CBase;
 class CBasePoint;
-class CLand;
 class CMainFrame;
 
 CMainFrame* GetMainFrame();

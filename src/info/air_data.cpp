@@ -55,7 +55,8 @@ bool IsOfEnemy(const CAir& air) {
 
 bool IsAirHidden(const CAir& air) { return IsOfEnemy(air) && !CheckFlags[CF_DATA_FREE]; }
 
-bool IsAirDevelopmentKnown(const CAir& air) {
+// Of foreign types only what the scenario allows.
+static bool IsAirDevelopmentKnown(const CAir& air) {
   return air.IsJapanese() || air.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
 }
 

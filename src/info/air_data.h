@@ -9,10 +9,9 @@
 class CAir;
 class CAirArray;
 
-bool IsOfEnemy(const CAir& air);              // or of a neutral that may become one
-bool IsAirHidden(const CAir& air);            // what is his, unless all is shown
-bool IsAirDevelopmentKnown(const CAir& air);  // of foreign types only what the scenario allows
-bool AreAirPointsKnown(const CAir& air);      // and who develops it, in which series
+bool IsOfEnemy(const CAir& air);          // or of a neutral that may become one
+bool IsAirHidden(const CAir& air);        // what is his, unless all is shown
+bool AreAirPointsKnown(const CAir& air);  // and who develops it, in which series
 
 // The type from which the series was developed: the type itself when it is the first. Null for guided weapons.
 CAir* GetSeriesBase(CAir& air);

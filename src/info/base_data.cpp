@@ -9,7 +9,6 @@
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 #include "doc/railways.h"
@@ -89,14 +88,14 @@ std::string FormatPortLoad(const CKnownBase& known) {
                                               : strLoad + Format("/%8d", known.base.GetPortCapacity());
 }
 
-std::string GetTerrainLevelText(const CKnownBase& known) { return FullWidth(GetTerrainLevel(known.doc, known.base)); }
-
-}  // namespace
-
 std::string GetLastReconnaissance(const CKnownBase& known) {
   const int nSeen = known.base.m_nLastReconnaissance;
   return nSeen < 0 ? "なし" : nSeen == GetToday(known) ? "現ターン" : CDays(nSeen).Format();
 }
+
+std::string GetTerrainLevelText(const CKnownBase& known) { return FullWidth(GetTerrainLevel(known.doc, known.base)); }
+
+}  // namespace
 
 std::string FormatEntrenchmentRates(const CKnownBase& known) {
   if (known.nLevel == kBaseUnknown) return "---/---";

@@ -38,7 +38,6 @@ struct CKnownBase {
 // ---- texts
 
 std::vector<CListCell> GetBaseSheet(const CKnownBase& known);  // in the order of kBaseDataCells
-std::string GetLastReconnaissance(const CKnownBase& known);
 std::string FormatEntrenchmentRates(const CKnownBase& known);  // of all units but vehicles, and without the rear
 std::string FormatPatrol(const CBase& base);                   // of this turn: a regular one, or one ordered for it
 

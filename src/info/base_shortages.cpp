@@ -7,7 +7,6 @@
 #include "data/forces/air.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/days.h"
 #include "doc/kavrel_doc.h"
 #include "phases/engineer_work.h"
 

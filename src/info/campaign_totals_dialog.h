@@ -2,7 +2,6 @@
 // had.
 #pragma once
 
-#include <span>
 #include <string>
 #include <utility>
 #include <vector>

@@ -53,7 +53,7 @@ std::string FormatWeaponRange(int nWeapon) {
   return nWeapon == kNoWeapon ? "--" : Format("%2d", nRange == kAnyDistance ? 2 : nRange);
 }
 
-std::string FormatDivingValue(int nValue, const CClass& type) {
+static std::string FormatDivingValue(int nValue, const CClass& type) {
   return type.m_nSubmergedSpeed ? Format("%d", nValue) : "--";
 }
 

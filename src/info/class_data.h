@@ -10,7 +10,6 @@ class CClassArray;
 
 std::string FormatWeaponPower(int nWeapon);  // penetration and firepower
 std::string FormatWeaponRange(int nWeapon);
-std::string FormatDivingValue(int nValue, const CClass& type);  // dashes for a class that can't dive
 
 std::vector<CListCell> GetClassFacts(const CClass& type);              // in the order of kClassDataCells
 std::vector<CListCell> GetClassWeapon(const CClass& type, int nSlot);  // in the order of kClassWeaponCells

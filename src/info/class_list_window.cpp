@@ -5,7 +5,6 @@
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "info/class_data.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/record_list.h"

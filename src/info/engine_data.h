@@ -1,7 +1,6 @@
 // What the windows tell of an engine. How far other nations are with theirs is their secret.
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "ui/notify_list_box.h"

@@ -6,7 +6,6 @@
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "info/ship_colors.h"
-#include "platform/check_flags.h"
 #include "platform/text.h"
 
 namespace {

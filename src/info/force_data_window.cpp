@@ -1,7 +1,6 @@
 #include "info/force_data_window.h"
 
 #include "data/forces/force.h"
-#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -1,12 +1,9 @@
 #include "info/force_list_window.h"
 
-#include <algorithm>
-
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
-#include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/force_data.h"
@@ -27,12 +24,6 @@ constexpr const char* kVoyageNames[kVoyageModeCount] = {
     "補充:在泊",     "補充:搭載済み", "補充:復路",    "予備19",    "予備20",    "帰港",      "予備21",    "予備22",
     "予備23",        "予備24",        "予備25",       "回航",      "回航帰還",  "予備27",    "予備28",    "予備29",
     "予備30",        "機動:往路",     "特殊機動",     "軌道:200k", "予備",      "予備",      "予備"};
-
-}  // namespace
-
-const char* GetVoyageModeText(const CForce& force) { return kVoyageNames[force.m_nVoyageMode]; }
-
-namespace {
 
 std::string GetDestinationText(const CForce& force) {
   if (std::string_view(GetVoyageModeText(force)).starts_with("予備")) return "error";
@@ -149,6 +140,8 @@ bool IsIn(const CForceColumn& column, bool bFleets) {
 }
 
 }  // namespace
+
+const char* GetVoyageModeText(const CForce& force) { return kVoyageNames[force.m_nVoyageMode]; }
 
 std::vector<CReportColumn> GetForceListColumns(bool bFleets) {
   std::vector<CReportColumn> aColumns;

@@ -7,7 +7,7 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 
-bool IsLandDevelopmentKnown(const CLand& land) {
+static bool IsLandDevelopmentKnown(const CLand& land) {
   return land.IsAxis() || land.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
 }
 

@@ -8,7 +8,6 @@
 
 class CLand;
 
-bool IsLandDevelopmentKnown(const CLand& land);
 bool AreLandHoldersKnown(const CLand& land);  // where its units are
 
 // Men are raised, not developed.

@@ -3,8 +3,6 @@
 //   CBaseShipListDlg(this, *m_pBase).DoModal();
 #pragma once
 
-#include <string>
-
 #include "data/forces/ship_array.h"
 #include "info/force_data.h"
 #include "ui/info_frame.h"

@@ -1,5 +1,6 @@
 #include "map/points_near.h"
 
+#include <climits>
 #include <cstdlib>
 
 #include "data/forces/force.h"

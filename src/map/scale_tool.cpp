@@ -45,18 +45,6 @@ void SetLineEnd(CScaleWork& work, CBasePoint* pPoint) {
 
 }  // namespace
 
-bool CanStartScale(CKavrelDoc& doc) {
-  const int nPhase = doc.GetSinarioHeader().m_nPhase;
-  return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance && !doc.Work().m_pTurn->m_bCommandMode &&
-         doc.Work().m_pScale->m_nScaleMode == kNoScale;
-}
-
-void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMode nMode) {
-  doc.Work().m_pScale->m_nScaleMode = nMode;
-  guides.Show(frame, kScaleGuide, GetGuideMode(*doc.Work().m_pScale));
-  CloseCommandWnd();
-}
-
 bool StopScale(CKavrelDoc& doc) {
   if (doc.Work().m_pScale->m_nScaleMode == kNoScale) return false;
   PostStep(kStepScaleOff);
@@ -131,9 +119,18 @@ constexpr CFrameStep kSteps[] = {
 
 template <EScaleMode kMode>
 void Measure(CMainFrame& frame) {
-  StartScale(ActiveDoc(), frame, frame.m_guides, kMode);
+  CScaleWork& work = *ActiveDoc().Work().m_pScale;
+  work.m_nScaleMode = kMode;
+  frame.m_guides.Show(frame, kScaleGuide, GetGuideMode(work));
+  CloseCommandWnd();
 }
-bool CanMeasure(CMainFrame&) { return CanStartScale(ActiveDoc()); }
+
+bool CanMeasure(CMainFrame&) {
+  CKavrelDoc& doc = ActiveDoc();
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance && !doc.Work().m_pTurn->m_bCommandMode &&
+         doc.Work().m_pScale->m_nScaleMode == kNoScale;
+}
 
 constexpr CFrameCommand kCommands[] = {
     {kCmdLineScale, Measure<kLineScale>, CanMeasure},

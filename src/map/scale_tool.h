@@ -1,16 +1,8 @@
 // Measuring on the maps: the distance between two points, rings around one, or a circle of the player's choice.
 #pragma once
 
-#include "doc/work/scale_work.h"
-
 class CBasePoint;
-class CFrameWnd;
 class CKavrelDoc;
-class CMapGuides;
-
-bool CanStartScale(CKavrelDoc& doc);
-// nMode: kLineScale, kFixedCircle or kVariableCircle.
-void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMode nMode);
 
 bool StopScale(CKavrelDoc& doc);  // false: nothing was being measured
 

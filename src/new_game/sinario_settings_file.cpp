@@ -1,7 +1,5 @@
 #include "new_game/sinario_settings_file.h"
 
-#include <algorithm>
-
 #include "new_game/sinario_settings_table.h"
 #include "platform/archive.h"
 

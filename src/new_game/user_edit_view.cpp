@@ -45,8 +45,7 @@ std::vector<CSpot> MakeSpots() {
   return aSpots;
 }
 
-}  // namespace
-
+// On bases, on ships, or in the stockpile: it could not be built yet.
 bool HasAircraftWithoutEngine(CKavrelDoc& doc) {
   const CShipArray& ships = doc.GetShipArray();
   const CBaseArray& bases = doc.GetBaseArray();
@@ -61,6 +60,8 @@ bool HasAircraftWithoutEngine(CKavrelDoc& doc) {
          std::any_of(airs.begin(), airs.end(),
                      [](const CAir* p) { return p->IsJapanese() && p->m_nStock > 0 && !p->IsEngineAvailable(); });
 }
+
+}  // namespace
 
 CUserEditView::CUserEditView() {
   SetBackground("useredit1.bmp");

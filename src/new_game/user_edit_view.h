@@ -3,8 +3,6 @@
 
 #include "ui/picture_window.h"
 
-class CKavrelDoc;
-
 class CUserEditView : public CPictureView {
  public:
   CUserEditView();
@@ -21,6 +19,3 @@ class CUserEditView : public CPictureView {
 
   bool m_bLeaving = false;
 };
-
-// Some aircraft on bases, ships or in the stockpile could not be built yet, for want of their engine.
-bool HasAircraftWithoutEngine(CKavrelDoc& doc);

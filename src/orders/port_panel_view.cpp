@@ -11,7 +11,7 @@
 #include "platform/text.h"
 #include "ui/symbols.h"
 
-std::vector<CListCell> GetPortFacts(CKavrelDoc& doc, const CBase& base, const CLandList& lands) {
+static std::vector<CListCell> GetPortFacts(CKavrelDoc& doc, const CBase& base, const CLandList& lands) {
   return {base.FormatFactory(),
           base.FormatResource(),
           Format("%3d", base.m_nPublicOrder),

@@ -11,10 +11,8 @@ class CKavrelDoc;
 class CLandList;
 class CShipArray;
 
-// The garrison is what these land forces give.
-std::vector<CListCell> GetPortFacts(CKavrelDoc& doc, const CBase& base, const CLandList& lands);
 std::vector<CListCell> GetPortShipCounts(const CShipArray& ships);
 
-// All but kPortSpace, which not all windows fill alike.
+// All but kPortSpace, which not all windows fill alike. The garrison is what these land forces give.
 void DrawPortPanel(CCanvas& canvas, CKavrelDoc& doc, const CBase& base, const CLandList& lands,
                    const CShipArray& ships);

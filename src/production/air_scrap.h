@@ -1,8 +1,6 @@
 // Scrapping aircraft: how many can go, and what that gives back. The dialogs beside it show these orders.
 #pragma once
 
-#include <vector>
-
 #include "data/forces/air_list.h"
 
 class CBase;

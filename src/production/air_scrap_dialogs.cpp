@@ -3,7 +3,6 @@
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "data/forces/ship.h"
-#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"

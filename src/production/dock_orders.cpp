@@ -38,7 +38,7 @@ std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type) {
   return aRefits;
 }
 
-// The screens that list the refits stop at the first empty slot.
+// For a ship that lies in the dock already only the refits before the first empty slot count.
 static bool HasBuildableRefit(const CClass& type, bool bStopAtGap = false) {
   for (const CClass::CRefit& refit : type.m_aRefits) {
     if (refit.m_pClass && refit.m_pClass->m_nState == kClassBuildable) return true;

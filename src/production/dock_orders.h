@@ -16,7 +16,6 @@
 
 class CBase;
 class CKavrelDoc;
-class CSinarioHeader;
 
 std::string FormatStructure(int nSteps, int nFull);
 

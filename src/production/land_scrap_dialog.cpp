@@ -2,7 +2,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
-#include "platform/text.h"
 #include "production/land_scrap_layout.h"
 #include "ui/symbols.h"
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"

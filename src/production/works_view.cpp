@@ -5,7 +5,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
-#include "platform/text.h"
 #include "production/rate_dialog.h"
 #include "ui/question.h"
 

@@ -1,7 +1,5 @@
 #include "orders/fleet/encounter.h"
 
-#include <algorithm>
-
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -79,6 +77,33 @@ void CollectEncounterTargets(CKavrelDoc& doc) {
 // ---- what comes of it
 
 namespace {
+
+// Percent: a surfaced squadron dives before the enemy is upon it.
+int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(moving);
+  double dRate = boats.m_nPatrolRadius > 0 ? 24 : 20;
+  if (moving.m_bReconnoitred) dRate *= 1.2;
+  if (moving.m_nPatrolRadius > 0) dRate *= 0.8;
+  if (boats.m_bReconnoitred) dRate *= 0.8;
+  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) dRate *= 0.8;
+  if (!bDay) dRate *= 0.8;
+  Trace<kCrashDive>(boats.m_nPatrolRadius > 0, moving.m_bReconnoitred, moving.m_nPatrolRadius > 0,
+                    boats.m_bReconnoitred, WeatherNames[nWeather], bDay, static_cast<int>(dRate));
+  return static_cast<int>(dRate);
+}
+
+// The ships that a fleet under attack leaves behind, or sends away: slow ones, or fast carriers.
+CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
+  constexpr int kSlowCarrier = 24, kSlowFleet = 20, kSlowShip = 10;
+  if (IsMatchFor(fleet, attacker)) return {};
+  const CShipArray ships = fleet.GetShips();
+  const CShipArray carriers = ships.GetCarriers();
+  if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
+      carriers.GetMinSurfaceSpeed() > kSlowCarrier)
+    return carriers;
+  const bool bFastOnes = ships.Any([](const CShip& ship) { return ship.GetSurfaceSpeed() > kSlowShip + 1; });
+  return ships.Select([=](const CShip& ship) { return bFastOnes && ship.GetSurfaceSpeed() <= kSlowShip; });
+}
 
 class CMeeting {
  public:
@@ -244,28 +269,3 @@ class CMeeting {
 }  // namespace
 
 bool MeetEnemies(CKavrelDoc& doc, CForce& moving, CStage& stage) { return CMeeting(doc, moving, stage).MeetAll(); }
-
-int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay) {
-  const int nWeather = doc.GetWeather().GetWeatherAt(moving);
-  double dRate = boats.m_nPatrolRadius > 0 ? 24 : 20;
-  if (moving.m_bReconnoitred) dRate *= 1.2;
-  if (moving.m_nPatrolRadius > 0) dRate *= 0.8;
-  if (boats.m_bReconnoitred) dRate *= 0.8;
-  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) dRate *= 0.8;
-  if (!bDay) dRate *= 0.8;
-  Trace<kCrashDive>(boats.m_nPatrolRadius > 0, moving.m_bReconnoitred, moving.m_nPatrolRadius > 0,
-                    boats.m_bReconnoitred, WeatherNames[nWeather], bDay, static_cast<int>(dRate));
-  return static_cast<int>(dRate);
-}
-
-CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
-  constexpr int kSlowCarrier = 24, kSlowFleet = 20, kSlowShip = 10;
-  if (IsMatchFor(fleet, attacker)) return {};
-  const CShipArray ships = fleet.GetShips();
-  const CShipArray carriers = ships.GetCarriers();
-  if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
-      carriers.GetMinSurfaceSpeed() > kSlowCarrier)
-    return carriers;
-  const bool bFastOnes = ships.Any([](const CShip& ship) { return ship.GetSurfaceSpeed() > kSlowShip + 1; });
-  return ships.Select([=](const CShip& ship) { return bFastOnes && ship.GetSurfaceSpeed() <= kSlowShip; });
-}

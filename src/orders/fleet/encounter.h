@@ -15,9 +15,3 @@ bool MeetEnemies(CKavrelDoc& doc, CForce& moving, CStage& stage);
 bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other);
 // Those that the moving force meets where it is, into CSightingWork::m_aEncounterTargets.
 void CollectEncounterTargets(CKavrelDoc& doc);
-
-// Percent: a surfaced squadron dives before the enemy is upon it.
-int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay);
-
-// The ships that a fleet under attack leaves behind, or sends away: slow ones, or fast carriers.
-CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker);

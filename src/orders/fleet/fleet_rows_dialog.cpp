@@ -4,7 +4,6 @@
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
-#include "info/ship_colors.h"
 #include "orders/port_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"

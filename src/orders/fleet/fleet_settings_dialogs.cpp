@@ -1,6 +1,5 @@
 #include "orders/fleet/fleet_settings_dialogs.h"
 
-#include <algorithm>
 #include <optional>
 
 #include "data/forces/force.h"

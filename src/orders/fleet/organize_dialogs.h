@@ -2,7 +2,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 #include "orders/fleet/fleet_rows_dialog.h"
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <climits>
 #include <set>
-#include <utility>
 
 #include "data/world/base.h"
 #include "doc/frame_link.h"

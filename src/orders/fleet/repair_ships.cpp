@@ -90,13 +90,6 @@ CShipArray GetJapaneseRepairShips(const CShipArray& ships) {
   });
 }
 
-CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base) {
-  return ships.Select([&](const CShip& ship) {
-    return ship.m_nNationality == kJapanese && !ship.m_bUnderConstruction && !ship.IsInDock() && !ship.IsUndamaged() &&
-           ship.LiesAtBase(base);
-  });
-}
-
 bool IsRepairTarget(const CShipArray& ships, const CShip& ship) {
   return ships.Any([&](const CShip& repairShip) {
     return repairShip.m_pClass->IsRepairShip() &&
@@ -110,9 +103,10 @@ bool IsRepairTarget(const CShipArray& ships, const CShip& ship) {
 CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip) {
   const CBase* pBase = repairShip.GetBase();
   if (!pBase) return {};
-  CShipArray ships = GetShipsNeedingRepairAt(doc.GetShipArray(), *pBase);
-  ships.RemoveIf([&](const CShip& ship) { return &ship == &repairShip; });
-  return ships;
+  return doc.GetShipArray().Select([&](const CShip& ship) {
+    return &ship != &repairShip && ship.m_nNationality == kJapanese && !ship.m_bUnderConstruction && !ship.IsInDock() &&
+           !ship.IsUndamaged() && ship.LiesAtBase(*pBase);
+  });
 }
 
 CRefusal GetRepairRefusal(const CShip& target) {

@@ -18,7 +18,6 @@ void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets th
 void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
 CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
 CShipArray GetJapaneseRepairShips(const CShipArray& ships);
-CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base);
 bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
 
 // ---- what the player chooses

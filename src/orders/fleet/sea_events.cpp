@@ -6,7 +6,6 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "doc/fleet_fuel.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"

@@ -13,7 +13,6 @@
 #include "data/world/weather.h"
 #include "doc/fleet_fuel.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_selection.h"
 #include "doc/ports.h"
 #include "doc/ship_removal.h"
 #include "doc/sightings.h"
@@ -30,7 +29,6 @@
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
 

@@ -1,5 +1,4 @@
 // Steps that send a fleet on its way.
-#include "data/forces/force.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "frame/frame_services.h"

@@ -2,7 +2,6 @@
 
 #include "combat/land/land_unit_row_view.h"
 #include "data/world/base.h"
-#include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "orders/land/army_move_layout.h"

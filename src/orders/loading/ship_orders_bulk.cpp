@@ -1,7 +1,6 @@
 // One order for many ships of a port: each gets it as if it had been given by hand, in their order.
 #include <algorithm>
 #include <array>
-#include <numeric>
 
 #include "data/forces/air.h"
 #include "data/forces/land.h"

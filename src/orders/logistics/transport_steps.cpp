@@ -1,7 +1,6 @@
 // Materials over land: at once by rail, or every turn on a route that the player plots on the map.
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/name_dialogs.h"
