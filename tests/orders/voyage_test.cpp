@@ -1,6 +1,7 @@
 // Fleets on their way: the same voyage unseen, and with the maps before it.
 #include <gmock/gmock.h>
 
+#include "combat/naval/battle_form.h"
 #include "data/forces/air.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"

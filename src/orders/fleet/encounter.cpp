@@ -1,6 +1,9 @@
 #include "orders/fleet/encounter.h"
 
+#include "combat/naval/fleet_battle.h"
+#include "combat/naval/fleet_tactics.h"
 #include "combat/naval/ship_loss.h"
+#include "combat/naval/submarine_battle.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/history.h"

@@ -3,9 +3,6 @@
 //   if (!MeetEnemies(doc, force, stage)) ...  // the moving force was wiped out, and has gone
 #pragma once
 
-#include "combat/naval/fleet_tactics.h"
-#include "combat/naval/submarine_battle.h"
-
 class CForce;
 class CKavrelDoc;
 class CStage;
