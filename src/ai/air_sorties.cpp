@@ -136,12 +136,12 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
   return nKm;
 }
 
-}  // namespace
-
 bool IsStrategicBomber(const CAir& air) {
   constexpr int kForIndustry = 2;
   return air.m_nStrategicLevel >= kForIndustry;
 }
+
+}  // namespace
 
 void ExcludeStrategicBombers(CAirOrganize& group) {
   constexpr int kNoSlot = -1;

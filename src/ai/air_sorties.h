@@ -75,7 +75,6 @@ class CMuster {
 };
 
 // They wait for raids on industry, which begin with 50 of them in one place.
-bool IsStrategicBomber(const CAir& air);
 void ExcludeStrategicBombers(CAirOrganize& group);
 
 // How far so many other bombers of a place reach together; 0 km when there are fewer.

@@ -3,13 +3,31 @@
 #include <algorithm>
 
 #include "ai/ship_picks.h"
-#include "data/forces/naval_weapon.h"
 #include "platform/trace_lines.h"
 
 namespace {
 
 int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n) {
   return PickShips(ships.GetCarriers(), fleet, n, [](const CShip& ship) { return ship.GetAircraftAboard(); });
+}
+
+// Ships whose guns reach far, and those whose guns reach very far.
+struct CGunships {
+  int nLong, nVeryLong;
+  bool AreEnough() const { return nLong > 5 || nVeryLong > 2; }
+};
+
+CGunships CountGunships(const CShipArray& ships, int nFewestSalvos) {
+  const auto count = [&](int nRange) {
+    return ships.Count([=](const CShip& ship) {
+      for (int i = 0; i < CClass::kWeaponSlots; ++i)
+        if (ship.m_pClass->GetWeaponGunFlag(i) && ship.m_pClass->GetWeaponRange(i) > nRange && ship.IsInAction(i) &&
+            ship.m_aSalvos[i] >= nFewestSalvos)
+          return true;
+      return false;
+    });
+  };
+  return {count(6), count(9)};
 }
 
 }  // namespace
@@ -59,29 +77,6 @@ void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFo
 }
 
 // ---- conditions
-
-namespace {
-
-// Ships whose guns reach far, and those whose guns reach very far.
-struct CGunships {
-  int nLong, nVeryLong;
-  bool AreEnough() const { return nLong > 5 || nVeryLong > 2; }
-};
-
-CGunships CountGunships(const CShipArray& ships, int nFewestSalvos) {
-  const auto count = [&](int nRange) {
-    return ships.Count([=](const CShip& ship) {
-      for (int i = 0; i < CClass::kWeaponSlots; ++i)
-        if (ship.m_pClass->GetWeaponGunFlag(i) && ship.m_pClass->GetWeaponRange(i) > nRange && ship.IsInAction(i) &&
-            ship.m_aSalvos[i] >= nFewestSalvos)
-          return true;
-      return false;
-    });
-  };
-  return {count(6), count(9)};
-}
-
-}  // namespace
 
 bool MeetsStrikeConditions(const CShipArray& ships) {
   const int nAircraft = ships.GetCarriers().GetOperationalCarrierAircraft();

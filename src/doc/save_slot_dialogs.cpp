@@ -16,6 +16,7 @@ constexpr int kVisibleRows = 20;
 constexpr int kMargin = 10;
 constexpr CSize kButton{112, 25};
 enum EColumn { kNameColumn, kSinarioColumn, kStateColumn };
+enum { kName = kFirstControl, kSinario, kState };  // of the question for the name
 
 const char* GetTitle(bool bSave) { return bSave ? "データセーブ" : "データロード"; }
 
@@ -163,11 +164,6 @@ bool CSaveSlotDlg::Load(int nSlot) {
 
 // ---- the name
 
-namespace {
-enum { kName = kFirstControl, kSinario, kState };
-constexpr int kNameLimit = 30;
-}  // namespace
-
 CSaveNameDlg::CSaveNameDlg(CWnd* pParent, const CSinarioHeader& header, bool bSave, bool bOverwrites)
     : CDialog(pParent, GetTitle(bSave)),
       m_strName(bSave ? "" : GetSaveName(header)),
@@ -182,6 +178,7 @@ bool CSaveNameDlg::OnInitDialog() {
                                       {EFormItem::kEdit, kState, "ターン・フェイズ", 44},
                                       {EFormItem::kButton, kOk, m_bSave ? "セーブ実行" : "ロード実行", 0},
                                       {EFormItem::kButton, kCancel, m_bSave ? "セーブ中止" : "ロード中止"}}));
+  constexpr int kNameLimit = 30;
   m_form.Edit(kName).SetLimit(kNameLimit);
   m_form.Edit(kName).SetReadOnly(!m_bSave);
   for (int nId : {kSinario, kState}) m_form.Edit(nId).SetReadOnly(true);

@@ -26,7 +26,7 @@ namespace {
 constexpr int kQuiet = 70;  // from this public order on nobody rises
 
 int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
-  return GetRequiredGarrison(doc, base) - base.m_LandList.GetGuardStrength();
+  return GetRequiredGarrison(doc, base) - base.GetSecurityPower();
 }
 
 std::string FormatGarrison(CKavrelDoc& doc, const CBase& base) {

@@ -4,7 +4,6 @@
 
 #include "data/forces/special_mission.h"
 
-class CBase;
 class CForce;
 class CForceArray;
 class CKavrelDoc;

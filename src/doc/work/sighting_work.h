@@ -1,4 +1,4 @@
-// Who sees and meets whom at sea. Written by doc/sightings.h.
+// Who sees whom at sea, written by doc/sightings.h, and who meets whom: orders/fleet/encounter.h.
 #pragma once
 
 #include <array>
