@@ -11,7 +11,7 @@
 #include "orders/fleet/sea_supply_layout.h"
 #include "orders/loading/loading_dialogs.h"
 #include "orders/loading/midget_layout.h"
-#include "orders/loading/oil_order_layout.h"
+#include "orders/loading/supply_order_layout.h"
 #include "platform/files.h"
 #include "platform/player.h"
 

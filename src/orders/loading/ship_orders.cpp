@@ -12,7 +12,7 @@
 #include "orders/fleet/organize.h"
 #include "orders/loading/cargo_transfer.h"
 #include "orders/loading/midget_move.h"
-#include "orders/loading/oil_order.h"
+#include "orders/loading/supply_order.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -164,7 +164,7 @@ CCarryList CShipOrders::CutToPossible(const CShip& ship, EShipTransfer transfer,
   };
   if (transfer == kLoadCargo) return cut(CCargoLoad(*m_pPort, ship, m_Stock));
   if (transfer == kUnloadCargo) return cut(CCargoUnload(*m_pPort, ship, m_Stock));
-  COilOrder oils(ship, m_Stock, transfer == kReplenish ? COilOrder::kAboard : COilOrder::kAshore);
+  CSupplyOrder oils(ship, m_Stock, transfer == kReplenish ? CSupplyOrder::kAboard : CSupplyOrder::kAshore);
   for (const CCarryEntry& entry : wanted)
     if (entry.m_nKind == kLightOil || entry.m_nKind == kHeavyOil)
       oils.SetRowAmount(entry.m_nKind, std::max(entry.m_nQuantity, 0));

@@ -1,4 +1,4 @@
-#include "orders/loading/oil_order.h"
+#include "orders/loading/supply_order.h"
 
 #include <algorithm>
 
@@ -10,20 +10,20 @@ namespace {
 constexpr int kOils[] = {kLightOil, kHeavyOil};
 }
 
-COilOrder::COilOrder(const CShip& ship, const CPortStock& stock, EDirection direction)
+CSupplyOrder::CSupplyOrder(const CShip& ship, const CPortStock& stock, EDirection direction)
     : m_ship(ship), m_direction(direction), m_nAmmunition(ship.GetAmmunitionNeeded()), m_stock(stock) {}
 
-int COilOrder::GetFull(int nOil) const {
+int CSupplyOrder::GetFull(int nOil) const {
   return nOil == kLightOil ? m_ship.m_pClass->m_nLightOil : m_ship.m_pClass->m_nHeavyOil;
 }
 
-int COilOrder::GetAboard(int nOil) const {
+int CSupplyOrder::GetAboard(int nOil) const {
   const int nOrdered = m_Amounts.GetAmount(nOil);
   return (nOil == kLightOil ? m_ship.m_nLightOil : m_ship.m_nHeavyOil) +
          (m_direction == kAboard ? nOrdered : -nOrdered);
 }
 
-CPortStock COilOrder::GetStock() const {
+CPortStock CSupplyOrder::GetStock() const {
   CPortStock stock = m_stock;
   CCarryList oils;
   oils.AddMaterials(m_Amounts);
@@ -31,28 +31,28 @@ CPortStock COilOrder::GetStock() const {
   return stock;
 }
 
-int COilOrder::GetMost(int nOil) const {
+int CSupplyOrder::GetMost(int nOil) const {
   const int nMost = m_direction == kAboard
                         ? std::min(GetFull(nOil) - GetAboard(nOil), m_stock.m_NotMoved.GetAmount(nOil))
                         : std::min(GetAboard(nOil), m_stock.m_Moved.GetCap() - m_stock.m_Moved.GetAmount(nOil));
   return std::max(nMost, 0);
 }
 
-void COilOrder::SetRowAmount(int nOil, int nAmount) {
+void CSupplyOrder::SetRowAmount(int nOil, int nAmount) {
   m_Amounts.SetAmount(nOil, 0);
   const int nMost = GetMost(nOil);
   m_Amounts.SetAmount(nOil, nAmount == kMaximumAmount ? nMost : std::clamp(nAmount, 0, nMost));
 }
 
-void COilOrder::SetMost() {
+void CSupplyOrder::SetMost() {
   for (const int nOil : kOils) SetRowAmount(nOil, kMaximumAmount);
 }
 
-bool COilOrder::HasAmounts() const {
+bool CSupplyOrder::HasAmounts() const {
   return m_Amounts.GetTotal() > 0 || (m_direction == kAboard && m_nAmmunition > 0 && !IsAmmunitionShort());
 }
 
-CCarryList COilOrder::CreateCargoList() const {
+CCarryList CSupplyOrder::CreateCargoList() const {
   CCarryList list;
   for (const int nOil : kOils)
     if (const int n = m_Amounts.GetAmount(nOil)) list.Add(nOil, n);

@@ -1,12 +1,12 @@
 // Oil, ammunition and midget submarines between ships and their port.
-#include "orders/loading/oil_order.h"
+#include "orders/loading/supply_order.h"
 
 #include <gtest/gtest.h>
 
 #include "orders/loading/loading_dialogs.h"
 #include "orders/loading/midget_layout.h"
 #include "orders/loading/midget_move.h"
-#include "orders/loading/oil_order_layout.h"
+#include "orders/loading/supply_order_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
 #include "ui/amount.h"
@@ -39,7 +39,7 @@ using CEntries = std::vector<std::pair<int, int>>;
 }  // namespace
 
 TEST_F(Replenish, TakesWhatThePortHasAndTheShipLacks) {
-  COilOrder order(ship, stock, COilOrder::kAboard);
+  CSupplyOrder order(ship, stock, CSupplyOrder::kAboard);
   EXPECT_FALSE(order.HasAmounts());
   order.SetMost();
   EXPECT_EQ(GetEntries(order.CreateCargoList()), (CEntries{{kLightOil, 30}, {kHeavyOil, 500}, {kAmmunition, 0}}));
@@ -58,18 +58,18 @@ TEST_F(Replenish, AmmunitionIsTakenWhole) {
   const int nNeed = ship.GetAmmunitionNeeded();
   ASSERT_GT(nNeed, 1);
   stock.m_NotMoved.SetAmount(kAmmunition, nNeed - 1);
-  COilOrder tooLittle(ship, stock, COilOrder::kAboard);
+  CSupplyOrder tooLittle(ship, stock, CSupplyOrder::kAboard);
   EXPECT_TRUE(tooLittle.IsAmmunitionShort());
   EXPECT_FALSE(tooLittle.HasAmounts());
   EXPECT_TRUE(tooLittle.CreateCargoList().IsEmpty());
   stock.m_NotMoved.SetAmount(kAmmunition, nNeed);
-  COilOrder enough(ship, stock, COilOrder::kAboard);
+  CSupplyOrder enough(ship, stock, CSupplyOrder::kAboard);
   EXPECT_TRUE(enough.HasAmounts());
   EXPECT_EQ(GetEntries(enough.CreateCargoList()), (CEntries{{kAmmunition, nNeed}}));
 }
 
 TEST_F(Replenish, AshoreGoesWhatFindsRoom) {
-  COilOrder order(ship, stock, COilOrder::kAshore);
+  CSupplyOrder order(ship, stock, CSupplyOrder::kAshore);
   EXPECT_FALSE(order.HasAmounts()) << "ammunition stays aboard";
   order.SetMost();
   EXPECT_EQ(GetEntries(order.CreateCargoList()), (CEntries{{kLightOil, 70}, {kHeavyOil, 10}}));
@@ -87,7 +87,7 @@ TEST_F(Replenish, EveryTonIsAccountedFor) {
       p->SetAmount(kHeavyOil, Random(2) ? Random(1000) : CMaterial::kStandardCap - Random(500));
     const int nLight = total(kLightOil), nHeavy = total(kHeavyOil);
     const bool bAboard = Random(2);
-    COilOrder order(ship, stock, bAboard ? COilOrder::kAboard : COilOrder::kAshore);
+    CSupplyOrder order(ship, stock, bAboard ? CSupplyOrder::kAboard : CSupplyOrder::kAshore);
     for (const int nOil : {kLightOil, kHeavyOil}) order.SetRowAmount(nOil, Random(1500) - 1);
     const CCarryList list = order.CreateCargoList();
     bAboard ? ship.ApplySupply(list) : ship.TakeSupply(list);
@@ -115,19 +115,19 @@ TEST_F(Replenish, ThePlayerEntersAmounts) {
     player.MoveTo(CPoint{});
     player.Key(kKeyEnter);
     EXPECT_EQ(player.GetWindow().GetCaption(), "補給") << "nothing to take yet";
-    amount(player, OilOrderStock(0, 1), "123");
+    amount(player, SupplyOrderStock(0, 1), "123");
     player.Key(kKeyEnter);
     ASSERT_TRUE(answer);
     EXPECT_EQ(GetEntries(*answer), (CEntries{{kHeavyOil, 123}, {kAmmunition, 0}}));
 
     player.Start([&] { answer = AskFuelToUnload(nullptr, port, ship, stock); });
-    amount(player, OilOrderTank(0).amount, "45");
-    player.Click(player.GetWindow(), RectCenter(kOilOrderOk.place));
+    amount(player, SupplyOrderTank(0).amount, "45");
+    player.Click(player.GetWindow(), RectCenter(kSupplyOrderOk.place));
     ASSERT_TRUE(answer);
     EXPECT_EQ(GetEntries(*answer), (CEntries{{kLightOil, 45}}));
 
     player.Start([&] { answer = AskReplenishment(nullptr, port, ship, stock); });
-    player.Click(player.GetWindow(), RectCenter(kOilOrderMost.place));
+    player.Click(player.GetWindow(), RectCenter(kSupplyOrderMost.place));
     player.Key(kKeyEscape);
     EXPECT_FALSE(answer);
   });

@@ -1,7 +1,7 @@
-// Oil between a ship and the port where it lies. The ship takes it for its own use, with all the ammunition that it
-// lacks, or gives it ashore. Nothing changes before the list is applied.
+// A ship's own oil and ammunition, and the port where it lies: the ship takes oil, with all the ammunition that it
+// lacks or none, or gives oil ashore. Nothing changes before the list is applied.
 //
-//   COilOrder order(ship, stock, COilOrder::kAboard);
+//   CSupplyOrder order(ship, stock, CSupplyOrder::kAboard);
 //   order.SetRowAmount(kHeavyOil, kMaximumAmount);
 //   if (order.HasAmounts()) ship.ApplySupply(order.CreateCargoList());
 #pragma once
@@ -12,11 +12,11 @@
 
 class CShip;
 
-class COilOrder {
+class CSupplyOrder {
  public:
   enum EDirection { kAboard, kAshore };
 
-  COilOrder(const CShip& ship, const CPortStock& stock, EDirection direction);
+  CSupplyOrder(const CShip& ship, const CPortStock& stock, EDirection direction);
 
   const CShip& m_ship;
   const EDirection m_direction;

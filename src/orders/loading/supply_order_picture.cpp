@@ -1,22 +1,22 @@
-#include "orders/loading/oil_order_layout.h"
 #include "orders/loading/ship_panel_picture.h"
+#include "orders/loading/supply_order_layout.h"
 #include "painter/scenery.h"
 
 namespace {
 
 constexpr const char* kSupplies[] = {"軽油", "重油", "弾薬"};
 
-void PaintOilOrder(CCanvas& canvas, const char* pszTitle, const char* pszMost) {
-  Panel(canvas, {0, 0, kOilOrderSize.cx, kOilOrderSize.cy}, pszTitle);
+void PaintSupplyOrder(CCanvas& canvas, const char* pszTitle, const char* pszMost) {
+  Panel(canvas, {0, 0, kSupplyOrderSize.cx, kSupplyOrderSize.cy}, pszTitle);
   Group(canvas, {4, 26, 164, 172}, "根拠地");
-  Cell(canvas, kOilOrderPort);
+  Cell(canvas, kSupplyOrderPort);
   for (int nRow = 0; nRow < 3; ++nRow) {
-    const CRect first = OilOrderStock(0, nRow);
+    const CRect first = SupplyOrderStock(0, nRow);
     Label(canvas, {11, first.top, first.left - 3, first.bottom}, kSupplies[nRow], EAlign::kLeft, 14);
-    for (int nColumn = 0; nColumn < 2; ++nColumn) Cell(canvas, OilOrderStock(nColumn, nRow));
+    for (int nColumn = 0; nColumn < 2; ++nColumn) Cell(canvas, SupplyOrderStock(nColumn, nRow));
   }
   for (int nColumn = 0; nColumn < 2; ++nColumn) {
-    const CRect first = OilOrderStock(nColumn, 0);
+    const CRect first = SupplyOrderStock(nColumn, 0);
     Label(canvas, {first.left, first.top - 17, first.right, first.top - 2}, nColumn ? "移動済" : "未移動",
           EAlign::kCenter, 13);
   }
@@ -29,26 +29,26 @@ void PaintOilOrder(CCanvas& canvas, const char* pszTitle, const char* pszMost) {
   canvas.Frame(kView, kBrassDark);
 
   Group(canvas, {170, 26, 423, 268}, "艦船");
-  PaintShipPanel(canvas, kOilOrderShip);
+  PaintShipPanel(canvas, kSupplyOrderShip);
   for (int nRow = 0; nRow < 2; ++nRow) {
-    const COilOrderTank tank = OilOrderTank(nRow);
+    const CSupplyOrderTank tank = SupplyOrderTank(nRow);
     Label(canvas, {179, tank.amount.top, tank.amount.left - 3, tank.amount.bottom}, kSupplies[nRow]);
     Cell(canvas, tank.amount);
     Cell(canvas, tank.room);
     GaugeFrame(canvas, tank.gauge);
   }
-  const COilOrderTank first = OilOrderTank(0);
+  const CSupplyOrderTank first = SupplyOrderTank(0);
   Label(canvas, {first.amount.left, 188, first.amount.right, 203}, "搭載量", EAlign::kCenter, 13);
   Label(canvas, {first.room.left, 188, first.room.right, 203}, "余積", EAlign::kCenter, 13);
-  Label(canvas, {216, kOilOrderAmmunition.top, 303, kOilOrderAmmunition.bottom}, "必要弾薬", EAlign::kRight);
-  Cell(canvas, kOilOrderAmmunition);
+  Label(canvas, {216, kSupplyOrderAmmunition.top, 303, kSupplyOrderAmmunition.bottom}, "必要弾薬", EAlign::kRight);
+  Cell(canvas, kSupplyOrderAmmunition);
 
-  Button(canvas, kOilOrderMost, pszMost);
-  Button(canvas, kOilOrderCancel, "中止");
-  Button(canvas, kOilOrderOk, "決定");
+  Button(canvas, kSupplyOrderMost, pszMost);
+  Button(canvas, kSupplyOrderCancel, "中止");
+  Button(canvas, kSupplyOrderOk, "決定");
 }
 
 }  // namespace
 
-PAINT("supply2a.bmp", 427, 350) { PaintOilOrder(canvas, "燃料・弾薬補給", "全補給"); }
-PAINT("supply2b.bmp", 427, 350) { PaintOilOrder(canvas, "燃料揚陸", "全揚陸"); }
+PAINT("supply2a.bmp", 427, 350) { PaintSupplyOrder(canvas, "燃料・弾薬補給", "全補給"); }
+PAINT("supply2b.bmp", 427, 350) { PaintSupplyOrder(canvas, "燃料揚陸", "全揚陸"); }
