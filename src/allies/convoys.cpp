@@ -7,9 +7,7 @@
 #include "allies/carrier_aircraft.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/special_mission.h"
 #include "data/world/base.h"
-#include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -26,22 +24,6 @@ int CountMerchantsOf(CKavrelDoc& doc, std::initializer_list<const char*> aConvoy
     if (const CForce* p = doc.GetForceArray().FindByName(pszName)) n += p->GetShips().CountMerchants();
   return n;
 }
-
-struct CSeaForce {
-  const char* pszName;
-  int nArea;  // at war or not
-  int nNation;
-  bool bConvoy;                  // has merchant ships, and a carrier only after heavy losses
-  bool bRepairsDamaged = false;  // the others send such ships away
-  bool bGuardsCanal = false;     // its escorts don't follow the losses
-};
-constexpr CSeaForce kSeaForces[] = {{"米第１船団", kUsSupplyArea, kNationUsa, true},
-                                    {"米第２船団", kUsSupplyArea, kNationUsa, true},
-                                    {"英大西洋哨戒隊", kEuropeArea, kNationBritain, false},
-                                    {"米大西洋哨戒隊", kEuropeArea, kNationUsa, false},
-                                    {"米太平洋哨戒隊", kPanamaArea, kNationUsa, false, true, true},
-                                    {"インド洋英船団", kIndianOceanArea, kNationBritain, true},
-                                    {"濠州英船団", kAustralianArea, kNationBritain, true}};
 
 int GetWantedEscorts(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation) {
   if (row.bGuardsCanal) return doc.GetSinarioHeader().IsCanalClosed() ? 20 : 5;
@@ -132,7 +114,7 @@ void ReplenishConvoys(CKavrelDoc& doc) {
     const CNational* const pNation = doc.GetNational(row.nNation);
     CForce* const pForce = doc.GetForceArray().FindByName(row.pszName);
     if (!pNation || !pForce) continue;
-    if (pNation->IsAlliedPower() && IsSpecialSeaAreaAtWar(doc, row.nArea)) Replenish(doc, row, *pNation, *pForce);
+    if (pNation->IsAlliedPower() && IsSpecialSeaAreaAtWar(doc, row.area)) Replenish(doc, row, *pNation, *pForce);
     for (CShip* p : pForce->GetShips()) p->FillFromClass();
   }
 }

@@ -1,5 +1,6 @@
 #include "editor/force_editor.h"
 
+#include "allies/convoys.h"
 #include "data/forces/ship_array.h"
 #include "doc/ship_removal.h"
 #include "editor/targets.h"
@@ -15,16 +16,11 @@ void PlaceStrayForces() {
 
 // The Allied forces that the submarines' special missions meet, each at its off-map base.
 void AddMissionTargets() {
-  constexpr struct {
-    const char* pszName;
-    int nOffMapBase;
-  } kTargets[] = {{"米第１船団", 11},    {"米第２船団", 11},     {"インド洋英船団", 8}, {"英大西洋哨戒隊", 9},
-                  {"米大西洋哨戒隊", 9}, {"米太平洋哨戒隊", 10}, {"濠州英船団", 12}};
   CKavrelDoc& doc = ActiveDoc();
-  for (const auto& target : kTargets) {
+  for (const CSeaForce& row : kSeaForces) {
     CForce& force = doc.AddForce();
-    force.m_strName = target.pszName;
-    force.m_pLink = doc.GetOffMapBase(target.nOffMapBase);
+    force.m_strName = row.pszName;
+    force.m_pLink = doc.GetOffMapBase(row.area);
     force.m_nSide = kSideAllies;
   }
 }

@@ -1,5 +1,6 @@
 #include "editor/ship_editor.h"
 
+#include "allies/convoys.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
@@ -107,9 +108,9 @@ void FillConvoys() {
   CKavrelDoc& doc = ActiveDoc();
   CClass* const aClasses[] = {doc.GetClassArray().FindByName("連合貨物船"),
                               doc.GetClassArray().FindByName("連合低速ﾀﾝｶｰ")};
-  for (const char* pszConvoy : {"米第１船団", "米第２船団", "インド洋英船団", "濠州英船団"}) {
-    CForce* const pConvoy = doc.GetForceArray().FindByName(pszConvoy);
-    if (!pConvoy) continue;
+  for (const CSeaForce& row : kSeaForces) {
+    CForce* const pConvoy = doc.GetForceArray().FindByName(row.pszName);
+    if (!row.bConvoy || !pConvoy) continue;
     const CShipArray ships = doc.GetShipArray().GetShipsAt(pConvoy);
     for (int n = ships.Count([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupMerchant; });
          n < kShips; ++n) {
