@@ -119,6 +119,8 @@ class CAir : public CTracked, public CDevelopmentStates {
   const std::string& GetSeriesName() const { return m_pParent ? m_pParent->m_strSeries : m_strSeries; }
   bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
 
+  // On a ship's deck: large aircraft can only be transported there.
+  int GetPlacesAboard() const { return m_nBasing == kLandBased && m_nEngines > 1 ? 4 : 1; }
   bool HasInterceptEquipment() const { return m_aSlots[kInterceptSlot].m_nRange != 0; }
   int GetReconRange() const { return m_aSlots[kReconSlot].m_nRange; }
   bool HasLoad(int nLoadKind) const;

@@ -70,7 +70,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
 
   int GetTotalAircraft() const { return GetListTotal(); }
   int GetEntryTotal(int i) const { return m_aEntries[i].GetTotal(); }
-  int GetSpaceUsed() const;  // a land-based type with several engines takes four places
+  int GetSpaceUsed() const;  // places on a ship
   int CountSeaplanes() const;
   int CountNonSeaplanes() const;
   int CountCarrierBased() const;

@@ -12,10 +12,8 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 
 int CAirList::GetSpaceUsed() const {
   int nSpace = 0;
-  for (const CAirEntry& entry : *this) {
-    const bool bLarge = entry.m_pType->m_nBasing == CAir::kLandBased && entry.m_pType->m_nEngines > 1;
-    nSpace += (entry.GetTotal() + entry.m_nLanding) * (bLarge ? 4 : 1);
-  }
+  for (const CAirEntry& entry : *this)
+    nSpace += (entry.GetTotal() + entry.m_nLanding) * entry.m_pType->GetPlacesAboard();
   return nSpace;
 }
 

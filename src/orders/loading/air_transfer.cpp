@@ -8,12 +8,6 @@
 
 namespace {
 CAirList GetAircraftAboard(const CShip& ship) { return ship.m_pAirList ? *ship.m_pAirList : CAirList(); }
-
-int GetSpaceOfOne(CAir* pType) {
-  CAirList one;
-  one.Of(pType).m_nReady = 1;
-  return one.GetSpaceUsed();
-}
 }  // namespace
 
 // ---- both ways
@@ -75,14 +69,14 @@ CRefusal CAirLoad::CheckRow(int nRow) const {
 void CAirLoad::SetAmount(int nRow, int n) {
   const CClass& type = *m_ship.m_pClass;
   const bool bFull = GetShipAircraft().GetSpaceUsed() >= type.m_nAircraft;
-  const bool bTransport = bFull || GetSpaceOfOne(m_choice[nRow].m_pType) > 1;
+  const bool bTransport = bFull || m_choice[nRow].m_pType->GetPlacesAboard() > 1;
   m_nLimit = bTransport ? GetMostAircraft(type) : type.m_nAircraft;
   CShipTransfer::SetAmount(nRow, n);
 }
 
 int CAirLoad::GetMost(int nRow) const {
   const CAirEntry& entry = m_choice[nRow];
-  return std::min(entry.m_nReady, (m_nLimit - GetShipAircraft().GetSpaceUsed()) / GetSpaceOfOne(entry.m_pType));
+  return std::min(entry.m_nReady, (m_nLimit - GetShipAircraft().GetSpaceUsed()) / entry.m_pType->GetPlacesAboard());
 }
 
 // ---- unloading
