@@ -1,8 +1,11 @@
 #include "phases/scenario_start.h"
 
+#include <algorithm>
+
 #include "ai/submarine_patrols.h"
 #include "allies/opening_fleets.h"
 #include "data/forces/air_array.h"
+#include "data/forces/allied_ship_schedule.h"
 #include "data/forces/engine.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
@@ -72,6 +75,37 @@ static void DevelopBySettings(CKavrelDoc& doc) {
   }
 }
 
+// "連合軍航空機開発力" and its like: the stronger the Allies, the sooner they get their new types and ships, and the
+// sooner their aircraft are out of date. What they have already, they keep.
+static void SetAlliedDates(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nNow = header.m_nDate;
+  const auto scale = [&](int& nTurn, ESetting strength) {
+    nTurn = nNow + (nTurn - nNow) * header.GetAlliedWait(strength) / 10;
+  };
+  for (CAir* p : doc.GetAirArray()) {
+    if (p->IsJapanese()) continue;
+    if (p->m_nRequiredPoints < nNow) {
+      p->m_nDevelopmentState = CAir::kProducible;
+    } else {
+      scale(p->m_nRequiredPoints, kSetAlliedAirDevelopment);
+      scale(p->m_nObsoleteTurn, kSetAlliedAirDevelopment);
+    }
+  }
+  for (CLand* p : doc.GetLandArray()) {
+    if (p->IsAxis()) continue;
+    if (p->m_nRequiredPoints < nNow)
+      p->m_nDevelopmentState = CLand::kProducible;
+    else
+      scale(p->m_nRequiredPoints, kSetAlliedLandDevelopment);
+  }
+  for (CCPUShipProductArray& schedule : doc.Campaign().m_aCPUShipProducts)
+    for (CCPUShipProduct* p : schedule) {
+      p->m_nCompletion = std::max(p->m_nCompletion, nNow);
+      scale(p->m_nCompletion, kSetAlliedShipBuilding);
+    }
+}
+
 void StartScenario(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   doc.GetWeather().Reset();
@@ -79,12 +113,7 @@ void StartScenario(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
   doc.GetShipArray().ClearMoved();
 
-  const auto& aSettings = header.m_aSettings;
-  doc.GetLandArray().ScaleAlliedDevelopment(header.m_nDate, aSettings[kSetAlliedLandDevelopment]);
-  doc.GetAirArray().ScaleAlliedDevelopment(header.m_nDate, aSettings[kSetAlliedAirDevelopment]);
-  for (CCPUShipProductArray& schedule : doc.Campaign().m_aCPUShipProducts)
-    schedule.ScaleBuildTimes(header.m_nDate, aSettings[kSetAlliedShipBuilding]);
-
+  SetAlliedDates(doc);
   DevelopBySettings(doc);
   SetSyntheticOilEfficiency(header);
   SetupAlliedFleets(doc, header.m_nNumber);

@@ -105,23 +105,6 @@ TEST_F(CAirTest, CarriersTakeTheNewestTypeThatTheyCanLaunch) {
   EXPECT_EQ(FindBestCarrierFighter(airs, CAir::kBritain, 60), nullptr);
 }
 
-TEST_F(CAirTest, AlliedDevelopmentFollowsTheSetting) {
-  for (const auto& [nLevel, nRequired, nObsolete] :
-       {std::tuple{0, 420, 660}, std::tuple{1, 400, 600}, std::tuple{2, 380, 540}}) {
-    CAirArray airs;
-    CAir& air = airs.AddNew();
-    air.m_nNationality = CAir::kUsa;
-    air.m_nRequiredPoints = 400;
-    air.m_nObsoleteTurn = 600;
-    airs.ScaleAlliedDevelopment(300, nLevel);
-    EXPECT_EQ(air.m_nRequiredPoints, nRequired);
-    EXPECT_EQ(air.m_nObsoleteTurn, nObsolete);
-    airs.ScaleAlliedDevelopment(500, nLevel);
-    EXPECT_EQ(air.m_nDevelopmentState, CAir::kProducible);
-    EXPECT_EQ(air.m_nObsoleteTurn, nObsolete);
-  }
-}
-
 TEST_F(CAirTest, ListsComeBackFromFiles) {
   CAirList list;
   list.Of(&AddAir("一")).m_nReady = 3;

@@ -42,23 +42,6 @@ TEST_F(CLandTest, StocksAndProductionKeepTheirBounds) {
   EXPECT_EQ(land.m_nCurrentPoints, 10);
 }
 
-TEST_F(CLandTest, AlliedDevelopmentFollowsTheSetting) {
-  struct CCase {
-    int nNationality, nRequired, nLevel, nResult, nState;
-  };
-  for (const CCase& c :
-       {CCase{kAmerican, 280, 0, 280, CLand::kProducible}, CCase{kAmerican, 400, 0, 420, CLand::kNotDeveloped},
-        CCase{kItalian, 400, 2, 380, CLand::kNotDeveloped}, CCase{kGerman, 280, 0, 280, CLand::kNotDeveloped}}) {
-    CLandArray lands;
-    CLand& land = lands.AddNew();
-    land.m_nNationality = c.nNationality;
-    land.m_nRequiredPoints = c.nRequired;
-    lands.ScaleAlliedDevelopment(300, c.nLevel);
-    EXPECT_EQ(land.m_nRequiredPoints, c.nResult);
-    EXPECT_EQ(land.m_nDevelopmentState, c.nState);
-  }
-}
-
 TEST_F(CLandTest, DevelopmentOrderKeepsEveryType) {
   const int orders[] = {20000, 3, 10000, 1};
   for (int nOrder : orders) AddLand(std::to_string(nOrder)).m_nDevelopmentOrder = nOrder;

@@ -226,6 +226,34 @@ TEST_F(SaveSlotsTest, SmallNaviesAreReinforcedOnlyWhenThePlayerWantsIt) {
   GetShipNames().RemoveAll();
 }
 
+TEST_F(SaveSlotsTest, StrongAlliesGetTheirTypesAndShipsSooner) {
+  m_Doc.GetSinarioHeader().m_nDate = 300;
+  CAir& air = m_Doc.AddAir();
+  CLand& land = m_Doc.AddLand();
+  CCPUShipProduct& ship = m_Doc.Campaign().m_aCPUShipProducts[1].AddNew();
+  for (const auto& [nLevel, nExpected, nObsolete] : {std::tuple{0, 420, 660}, {1, 400, 600}, {2, 380, 540}}) {
+    for (const int n : {kSetAlliedAirDevelopment, kSetAlliedLandDevelopment, kSetAlliedShipBuilding})
+      m_Doc.GetSinarioHeader().m_aSettings[n] = nLevel;
+    for (const bool bJapanese : {true, false}) {
+      air.m_nNationality = bJapanese ? CAir::kJapaneseArmy : CAir::kUsa;
+      land.m_nNationality = bJapanese ? kGerman : kItalian;
+      air.m_nRequiredPoints = land.m_nRequiredPoints = ship.m_nCompletion = 400;
+      air.m_nObsoleteTurn = 600;
+      StartScenario(m_Doc);
+      EXPECT_EQ(air.m_nRequiredPoints, bJapanese ? 400 : nExpected);
+      EXPECT_EQ(air.m_nObsoleteTurn, bJapanese ? 600 : nObsolete);
+      EXPECT_EQ(land.m_nRequiredPoints, bJapanese ? 400 : nExpected);
+      EXPECT_EQ(ship.m_nCompletion, nExpected);
+    }
+  }
+  EXPECT_EQ(air.m_nDevelopmentState, CAir::kNotDeveloped);
+  air.m_nRequiredPoints = land.m_nRequiredPoints = ship.m_nCompletion = 280;
+  StartScenario(m_Doc);
+  EXPECT_EQ(air.m_nDevelopmentState, CAir::kProducible);
+  EXPECT_EQ(land.m_nDevelopmentState, CLand::kProducible);
+  EXPECT_EQ(ship.m_nCompletion, 300);
+}
+
 TEST_F(SaveSlotsTest, EngineersCanWorkAtABaseThatWasAddedBeforeTheFirstTurn) {
   CBase& base = *m_Doc.GetBase(0);
   EXPECT_EQ(base.m_aEngineeringTargets[kBuildAirfield], -1);

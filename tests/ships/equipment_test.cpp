@@ -174,17 +174,6 @@ TEST_F(CFleetTest, TotalsCountBySchemes) {
 
 // ---- the Allied schedule
 
-TEST_F(CFleetTest, BuildingTimesFollowTheSetting) {
-  for (const auto& [nDifficulty, nExpected] : {std::pair(0, 112), std::pair(1, 110), std::pair(2, 108)}) {
-    CCPUShipProductArray schedule;
-    schedule.AddNew().m_nCompletion = 110;
-    schedule.AddNew().m_nCompletion = 90;
-    schedule.ScaleBuildTimes(100, nDifficulty);
-    EXPECT_EQ(schedule[0]->m_nCompletion, nExpected);
-    EXPECT_EQ(schedule[1]->m_nCompletion, 100);
-  }
-}
-
 TEST_F(CFleetTest, AnEarlyWarBringsShipsForward) {
   constexpr int kWar = TurnOf(1941, 12, 3);
   constexpr int kNow = kWar - 50;

@@ -7,6 +7,4 @@ class CAirArray : public CRecordArray<CAir> {
  public:
   void ClearTurnProduction();
   void FillStocks();
-  // When a scenario starts: moves the Allies' dates of appearance by the chosen development power.
-  void ScaleAlliedDevelopment(int nTurn, int nLevel);
 };

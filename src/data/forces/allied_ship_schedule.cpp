@@ -13,13 +13,6 @@ void CCPUShipProductArray::FixupLinks(const CArchive& ar) {
   for (CCPUShipProduct* p : *this) FixUpLinks(ar, p->m_pClass);
 }
 
-void CCPUShipProductArray::ScaleBuildTimes(int nNow, int nDifficulty) {
-  for (CCPUShipProduct* p : *this) {
-    const int nLeft = std::max(p->m_nCompletion - nNow, 0);
-    p->m_nCompletion = nNow + (nDifficulty == 0 ? nLeft * 12 / 10 : nDifficulty == 2 ? nLeft * 8 / 10 : nLeft);
-  }
-}
-
 void CCPUShipProductArray::ShiftToWarStart(int nNow) {
   constexpr int kWarEntry = TurnOf(1941, 12, 3);
   if (nNow >= kWarEntry) return;

@@ -19,8 +19,6 @@ class CCPUShipProductArray : public CRecordArray<CCPUShipProduct> {
  public:
   void FixupLinks(const CArchive& ar);
 
-  // The time left of every entry by the setting "連合軍艦船建造力": 0 小, 1 中, 2 大.
-  void ScaleBuildTimes(int nNow, int nDifficulty);
   // A game that starts before the war moves the schedule with its start.
   void ShiftToWarStart(int nNow);
 };

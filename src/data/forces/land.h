@@ -127,8 +127,6 @@ class CLandArray : public CRecordArray<CLand> {
 
   void ClearTurnProduction();
   void FillStocks();
-  // When a scenario starts: moves the Allies' dates of appearance by the chosen development power.
-  void ScaleAlliedDevelopment(int nTurn, int nLevel);
 
   // Ordered copies; types with equal keys keep the order of the table.
   CLandArray SortByKind() const;

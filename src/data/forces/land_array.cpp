@@ -30,17 +30,6 @@ void CLandArray::FillStocks() {
     if (!p->IsWarHorse()) p->m_nStock = CLand::kMaxStock;
 }
 
-void CLandArray::ScaleAlliedDevelopment(int nTurn, int nLevel) {
-  const double fFactor = nLevel == 0 ? 1.2 : nLevel == 2 ? 0.8 : 1;
-  for (CLand* p : *this) {
-    if (p->IsAxis()) continue;
-    if (p->m_nRequiredPoints < nTurn)
-      p->m_nDevelopmentState = CLand::kProducible;
-    else
-      p->m_nRequiredPoints = nTurn + static_cast<int>((p->m_nRequiredPoints - nTurn) * fFactor);
-  }
-}
-
 // ---- ordered copies
 
 CLandArray CLandArray::SortByKind() const {

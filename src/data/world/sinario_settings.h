@@ -90,6 +90,8 @@ class CSinarioSettings {
   int GetUsIndustryPercent() const { return Pick(kSetUsIndustry, {60, 80, 100, 120, 140}); }
   int GetCommandPanicPercent() const { return Pick(kSetCommandPanic, {20, 30, 40}); }
   int GetNavalDayNightPercent() const { return Pick(kSetNavalDayNight, {60, 70, 80}); }
+  // How long the Allies wait for new types or ships: kSetAlliedAirDevelopment and the two after it, in tenths.
+  int GetAlliedWait(ESetting setting) const { return Pick(setting, {12, 10, 8}); }
   double GetUBoatRate() const { return Pick(kSetUBoatCount, {1.0, 1.5, 2.0}); }    // factor
   int GetDepotDamageFactor() const { return Pick(kSetDepotDamage, {1, 4, 10}); }   // factor
   int GetMoraleDivisor() const { return Pick(kSetLandMoraleLoss, {5, 7, 10}); }    // land battles
