@@ -5,6 +5,7 @@
 #include "data/forces/engine.h"
 #include "doc/campaign.h"
 #include "editor/custom_copies.h"
+#include "editor/stockpile_editor.h"
 #include "editor/type_pictures.h"
 
 namespace {
@@ -188,7 +189,7 @@ void CAirEditor::AddDevelopment() {
 }
 
 void CAirEditor::AddCommands() {
-  Change("初期備蓄満タン", [] { ActiveDoc().GetAirArray().FillStocks(); });
+  Change("初期備蓄満タン", [] { FillAircraftStocks(ActiveDoc()); });
   Change("爆撃１データを空挺にコピー", [] {
     for (CAir* p : ActiveDoc().GetAirArray()) {
       const CAirEquipment& from = p->m_aSlots[CAir::kBombSlot1];

@@ -5,6 +5,7 @@
 #include "data/forces/naval_weapon.h"
 #include "doc/campaign.h"
 #include "editor/custom_copies.h"
+#include "editor/stockpile_editor.h"
 #include "editor/type_pictures.h"
 
 namespace {
@@ -126,7 +127,7 @@ void CLandEditor::AddDevelopment() {
 }
 
 void CLandEditor::AddCommands() {
-  Change("国家備蓄満タン", [] { ActiveDoc().GetLandArray().FillStocks(); });
+  Change("国家備蓄満タン", [] { FillLandWeaponStocks(ActiveDoc()); });
   Change("国家備蓄クリア", [] {
     for (CLand* p : ActiveDoc().GetLandArray()) p->m_nStock = 0;
   });

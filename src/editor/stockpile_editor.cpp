@@ -8,7 +8,6 @@
 namespace {
 
 constexpr int kMostMen = 99999999;
-constexpr int kMostStock = 999999;
 constexpr int kStock = kFirstControl;
 
 // The player sees what he can make use of, whoever makes scenarios all.
@@ -58,8 +57,8 @@ class CStockEntryDlg : public CDialog {
 template <class Array>
 std::string CheckStocks(const Array& records, const char* pszKind) {
   for (const auto* p : records)
-    if (!CLimits{0, kMostStock}.Hold(p->m_nStock))
-      return std::string(pszKind) + "「" + p->m_strName + Format("」は0～%dの範囲で入力してください", kMostStock);
+    if (!CLimits{0, kMostInStock}.Hold(p->m_nStock))
+      return std::string(pszKind) + "「" + p->m_strName + Format("」は0～%dの範囲で入力してください", kMostInStock);
   return {};
 }
 
@@ -82,7 +81,7 @@ void CStockpileEditor::AddStocks(const char* pszGroup, const char* pszHeading,
   Rows("", aColumns, kRows, getTexts, [=, this](CSinarioHeader&, int i) {
     Record& record = *getRecords(IsPlayer())[i];
     CStockEntryDlg dialog(GetTopWindow(), record.m_strName, record.m_nStock);
-    if (dialog.DoModal() == kOk) record.m_nStock = std::clamp(dialog.m_nStock, 0, kMostStock);
+    if (dialog.DoModal() == kOk) record.m_nStock = std::clamp(dialog.m_nStock, 0, kMostInStock);
   });
 }
 
@@ -115,8 +114,17 @@ void FillStockpile(CKavrelDoc& doc) {
   for (int i = 0; i < kMaterialCount; ++i) header.m_Stockpile.SetAmount(i, header.m_StockpileLimit.GetAmount(i));
   header.m_nHorseStock = kMostMen;
   header.m_nMidgetSubStock = CSinarioHeader::kMostMidgetSubmarines;
-  doc.GetAirArray().FillStocks();
-  doc.GetLandArray().FillStocks();
-  doc.GetChassisArray().SetAllStockMax();
-  doc.GetEngineArray().SetAllStockMax();
+  FillAircraftStocks(doc);
+  FillLandWeaponStocks(doc);
+  for (CChassis* p : doc.GetChassisArray()) p->m_nStock = kMostInStock;
+  for (CEngine* p : doc.GetEngineArray()) p->m_nStock = kMostInStock;
+}
+
+void FillAircraftStocks(CKavrelDoc& doc) {
+  for (CAir* p : doc.GetAirArray()) p->m_nStock = kMostInStock;
+}
+
+void FillLandWeaponStocks(CKavrelDoc& doc) {
+  for (CLand* p : doc.GetLandArray())
+    if (!p->IsWarHorse()) p->m_nStock = kMostInStock;
 }

@@ -19,5 +19,7 @@ class CStockpileEditor : public CRecordEditor<CSinarioHeader> {
   void AddStocks(const char* pszGroup, const char* pszHeading, CRecordArray<Record> (*getRecords)(bool bPlayer));
 };
 
-// "国家備蓄満タン".
+// "国家備蓄満タン": all of it, or that of one kind.
 void FillStockpile(CKavrelDoc& doc);
+void FillAircraftStocks(CKavrelDoc& doc);
+void FillLandWeaponStocks(CKavrelDoc& doc);

@@ -41,7 +41,7 @@ int CAirScrap::GetMaxQuantity() const {
   const auto limitMaterial = [&](int nMaterial, int nTenths) {
     limit((int64_t{store.GetCap()} - store.GetAmount(nMaterial)) * 10, nTenths);
   };
-  if (!m_pBase && m_air.m_pEngine) limit(CEngine::kMaxStock - m_air.m_pEngine->m_nStock, m_air.m_nEngines);
+  if (!m_pBase && m_air.m_pEngine) limit(kMostInStock - m_air.m_pEngine->m_nStock, m_air.m_nEngines);
   limitMaterial(kIron, GetIronTenths());
   limitMaterial(kAluminium, m_air.m_nAluminium);
   limitMaterial(kAmmunition, m_air.m_nAmmunition);

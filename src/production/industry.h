@@ -117,7 +117,7 @@ class CIndustryOf : public CIndustry {
  private:
   int Make(T& type, int nRequested) {
     const CProductionOrder order = GetOrder(type);
-    const int n = order.GetMaximum(nRequested == kMaximum ? CProductionOrder::kMaxStock : nRequested);
+    const int n = order.GetMaximum(nRequested == kMaximum ? kMostInStock : nRequested);
     if (n == 0) return 0;
     order.Pay(n);
     Book(type, n);

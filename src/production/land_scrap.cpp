@@ -35,7 +35,7 @@ int GetMostToScrap(const CLandScrapValue& value, int nStock, const CLandScrapSto
   int64_t nMost = nStock;
   if (value.nIron > 0) nMost = std::min(nMost, (std::max<int64_t>(0, nIronRoom) * 10 + 9) / value.nIron);
   if (value.nHorses > 0) nMost = std::min<int64_t>(nMost, std::max(0, nHorseRoom) / value.nHorses);
-  if (value.nChassis > 0) nMost = std::min<int64_t>(nMost, std::max(0, CChassis::kMaxStock - stores.nChassis));
+  if (value.nChassis > 0) nMost = std::min<int64_t>(nMost, std::max(0, kMostInStock - stores.nChassis));
   return static_cast<int>(nMost);
 }
 

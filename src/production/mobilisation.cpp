@@ -121,13 +121,13 @@ CMobilisation::CLimits CMobilisation::GetLimits(int i) const {
   const CLand& type = *m_types[i];
   const int nOrdered = m_aOrdered[i];
   CLimits limits;
-  limits.nStock = CLand::kMaxStock - type.m_nStock;
+  limits.nStock = kMostInStock - type.m_nStock;
   limits.nSquads = GetSquads() - GetOrderedSquads() + nOrdered;
   if (!type.m_bInfantry) limits.nSquads = std::min(limits.nSquads, GetSpecialistLimit());
-  limits.nIron = limits.nHorses = limits.nChassis = CLand::kMaxStock;
+  limits.nIron = limits.nHorses = limits.nChassis = kMostInStock;
   if (type.m_nIron > 0) {
     const int64_t nIron = GetMaterialLeft(kIron) + GetIronNeed(type, nOrdered);
-    limits.nIron = static_cast<int>(std::min<int64_t>(nIron * 10 / type.m_nIron, CLand::kMaxStock));
+    limits.nIron = static_cast<int>(std::min<int64_t>(nIron * 10 / type.m_nIron, kMostInStock));
   }
   if (type.m_nHorses > 0) limits.nHorses = GetHorsesLeft() / type.m_nHorses + nOrdered;
   if (type.m_pChassis) limits.nChassis = GetChassisLeft(*type.m_pChassis) + nOrdered;

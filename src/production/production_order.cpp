@@ -26,7 +26,7 @@ bool CProductionOrder::IsShort(int nNeed, int n) const {
 }
 
 int CProductionOrder::GetMaximum(int nMost) const {
-  int nPossible = 0, nAbove = std::clamp(nMost, 0, std::max(kMaxStock - m_nStock, 0)) + 1;
+  int nPossible = 0, nAbove = std::clamp(nMost, 0, std::max(kMostInStock - m_nStock, 0)) + 1;
   while (nAbove - nPossible > 1) {
     const int n = (nPossible + nAbove) / 2;
     bool bPossible = true;

@@ -5,6 +5,8 @@
 #include <array>
 #include <cstdint>
 
+#include "data/forces/type_stock.h"
+
 enum ENeed {
   kNeedManHours,
   kNeedPartManHours,  // for the engines or chassis that have to be built
@@ -18,8 +20,6 @@ enum ENeed {
 
 class CProductionOrder {
  public:
-  static constexpr int kMaxStock = 999999;  // of each type, in the national stockpile
-
   // Costs are those of one, in tenths; the store from which they are paid holds whole units.
   struct CNeed {
     int* pStore = nullptr;
@@ -32,7 +32,7 @@ class CProductionOrder {
   int* m_pPartStock = nullptr;
   int m_nStock = 0;  // of what is made
 
-  int GetMaximum(int nMost = kMaxStock) const;
+  int GetMaximum(int nMost = kMostInStock) const;
   int GetPartsTaken(int n) const;
   int GetCost(int nNeed, int n) const;  // of n together, rounded up
   int GetStore(int nNeed) const;

@@ -34,6 +34,10 @@ TEST_F(CLandTest, StocksAndProductionKeepTheirBounds) {
   land.AddStock(999990);
   land.AddStock(20);
   EXPECT_EQ(land.m_nStock, 999999);
+  CAir& air = m_doc.AddAir();
+  air.m_nStock = 999990;
+  air.AddStock(20);
+  EXPECT_EQ(air.m_nStock, 999999);
   land.AddTurnProduction(-1);
   land.AddTurnProduction(5);
   EXPECT_EQ(land.m_nTurnProduction, -1);

@@ -65,7 +65,7 @@ TEST_F(AirScrap, NoStoreRunsOver) {
   const CAirScrap scrap(doc, air);
   EXPECT_EQ(scrap.GetMaxQuantity(), 10);
   air.m_nEngines = 2;
-  engine.m_nStock = CEngine::kMaxStock - 5;
+  engine.m_nStock = kMostInStock - 5;
   EXPECT_EQ(scrap.GetMaxQuantity(), 2);
   engine.m_nStock = 0;
   stockpile.SetAmount(kIron, stockpile.GetCap() - 10);

@@ -106,7 +106,7 @@ TEST_F(StockpileMove, ANewAmountReplacesTheOldOneAndWhatHungOnIt) {
 
 TEST_F(StockpileMove, Aircraft) {
   fighter.m_nStock = 5000;
-  bomber.m_nStock = CLand::kMaxStock - 3;
+  bomber.m_nStock = kMostInStock - 3;
   base.m_AirList.Of(&bomber) = {{&bomber, 10, 4}};
   base.m_AirList.Of(&fighter) = {{&fighter, 0, 990}};
   CStockpileMove move(m_Doc, base);
@@ -117,7 +117,7 @@ TEST_F(StockpileMove, Aircraft) {
   move.BringAircraft(scout, kAll);
   move.Apply();
   EXPECT_EQ(fighter.m_nStock, 4991) << "no more than 999 of a type, and none that has flown goes back";
-  EXPECT_EQ(bomber.m_nStock, CLand::kMaxStock);
+  EXPECT_EQ(bomber.m_nStock, kMostInStock);
   ASSERT_EQ(base.m_AirList.GetListSize(), 2);
   EXPECT_EQ(base.m_AirList[0].m_pType, &bomber) << "their order stays";
   EXPECT_EQ(base.m_AirList[0].m_nReady, 7);

@@ -116,12 +116,12 @@ TEST(ProductionOrder, MakesOneAfterTheOtherUntilSomethingIsMissing) {
     }
     order.m_nParts = draw(4);
     if (draw(2)) order.m_pPartStock = &nParts;
-    order.m_nStock = CProductionOrder::kMaxStock - draw(200);
+    order.m_nStock = kMostInStock - draw(200);
 
     int nMade = 0, nPartsLeft = nParts;
     std::array<int, kNeedCount> aTenths;
     for (int i = 0; i < kNeedCount; ++i) aTenths[i] = aStores[i] * 10;
-    for (std::array<int, kNeedCount> aLeft = aTenths; order.m_nStock + nMade < CProductionOrder::kMaxStock; ++nMade) {
+    for (std::array<int, kNeedCount> aLeft = aTenths; order.m_nStock + nMade < kMostInStock; ++nMade) {
       int nNewPartsLeft = nPartsLeft;
       for (int nPart = 0; order.m_pPartStock && nPart < order.m_nParts; ++nPart) {
         if (nNewPartsLeft > 0)

@@ -15,7 +15,7 @@ constexpr int kLoadScores[] = {0, 25, 50, 80, 100, 0};
 }  // namespace
 
 void CAir::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 999999);  // a full stock
+  const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 17);
   form(m_strName, m_nNationality, m_nBasing, m_bBaseModel, m_nMaker, m_nRole, m_nEngines, m_nIron, m_nAluminium,
        m_nManHours, m_nDevelopmentState, m_nDevelopmentOrder, m_nRequiredPoints, m_nCurrentPoints, m_pEngine,

@@ -1,10 +1,12 @@
 // Aircraft types.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 
 #include "data/forces/development_state.h"
+#include "data/forces/type_stock.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -117,10 +119,10 @@ class CAir : public CTracked, public CDevelopmentStates {
   bool IsDeveloped() const;
   bool IsEngineAvailable() const;  // some types need none
   const std::string& GetSeriesName() const { return m_pParent ? m_pParent->m_strSeries : m_strSeries; }
-  bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
-
   // On a ship's deck: large aircraft can only be transported there.
   int GetPlacesAboard() const { return m_nBasing == kLandBased && m_nEngines > 1 ? 4 : 1; }
+  bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
+
   bool HasInterceptEquipment() const { return m_aSlots[kInterceptSlot].m_nRange != 0; }
   int GetReconRange() const { return m_aSlots[kReconSlot].m_nRange; }
   bool HasLoad(int nLoadKind) const;
@@ -128,7 +130,7 @@ class CAir : public CTracked, public CDevelopmentStates {
   CAir* GetGuidedWeaponType() const;
 
   void AddDevelopmentPoints(int n) { m_nCurrentPoints += n; }
-  void AddStock(int n) { m_nStock += n; }
+  void AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
   void RemoveStock(int n) { m_nStock -= n; }
   void AddTurnProduction(int n);
   int AddTotalProduction(int n);

@@ -5,6 +5,7 @@
 
 class CAirArray : public CRecordArray<CAir> {
  public:
-  void ClearTurnProduction();
-  void FillStocks();
+  void ClearTurnProduction() {
+    for (CAir* p : *this) p->m_nTurnProduction = 0;
+  }
 };

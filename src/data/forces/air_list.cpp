@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int kNameColumns = 14;
-constexpr int kMaxStock = 999999;
 
 }  // namespace
 
@@ -20,7 +19,7 @@ void CAirList::Copy(const CAirList& other) {
 }
 
 void CAirList::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, kMaxStock);
+  const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   if (!form.Has(1)) return;
   m_aEntries.resize(ar.Count(GetListSize(), 12));
@@ -49,8 +48,7 @@ void CAirList::AddAsUsed(const CAirList& other) {
 }
 
 void CAirList::ReturnToStockpile() const {
-  for (const CAirEntry& entry : *this)
-    entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.GetTotal(), kMaxStock);
+  for (const CAirEntry& entry : *this) entry.m_pType->AddStock(entry.GetTotal());
 }
 
 void CAirList::ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share) {

@@ -3,7 +3,7 @@
 #include "doc/links.h"
 
 void CChassis::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, kMaxStock);
+  const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 4);
   form(m_strName, m_nStock, m_nCost, m_nIron);
   form.Since(2, m_nOrdered);
@@ -12,17 +12,12 @@ void CChassis::Serialize(CArchive& ar) {
   form.Since(4, m_bStopped);
 }
 
-// An unlimited stock stays what it is.
-void CChassis::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
+void CChassis::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
 
 CChassisArray CChassisArray::SortByName() const {
   CChassisArray sorted = *this;
   sorted.StableSort([](const CChassis& a, const CChassis& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
   return sorted;
-}
-
-void CChassisArray::SetAllStockMax() {
-  for (CChassis* p : *this) p->m_nStock = CChassis::kMaxStock;
 }
 
 void CChassisArray::ResetOrdered() {

@@ -4,13 +4,12 @@
 #include <string>
 
 #include "data/forces/product_pattern.h"
+#include "data/forces/type_stock.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
 class CChassis : public CTracked {
  public:
-  static constexpr int kMaxStock = 999999;  // also stands for an unlimited stock
-
   std::string m_strName;
   int m_nCost = 0;           // man-hours, in tenths
   int m_nIron = 0;           // in tenths
@@ -32,7 +31,6 @@ class CChassis : public CTracked {
 class CChassisArray : public CRecordArray<CChassis> {
  public:
   CChassisArray SortByName() const;
-  void SetAllStockMax();
   void ResetOrdered();
 };
 

@@ -9,7 +9,7 @@ const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他
 const char* const EngineKindNames[3] = {"空冷", "水冷", "ジェット"};
 
 void CEngine::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, kMaxStock);
+  const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 5);
   form(m_strName, m_nMaker, m_nKind, m_nCompletion, m_nIron, m_nManHours, m_nState, m_nOrder, m_nPeriod, m_nPoints);
   form(m_nStock, m_nOutput);
@@ -23,7 +23,7 @@ void CEngine::Serialize(CArchive& ar) {
   ar.LimitKind(m_nState, std::size(DevelopmentStateNames));
 }
 
-void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
+void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
 
 void CEngine::AddProducedThisTurn(int n) {
   if (n == -1)
@@ -50,10 +50,6 @@ double CEngine::GetCompletionFactor() const {
 
 void CEngineArray::ResetProducedThisTurn() {
   for (CEngine* p : *this) p->m_nProducedThisTurn = 0;
-}
-
-void CEngineArray::SetAllStockMax() {
-  for (CEngine* p : *this) p->m_nStock = CEngine::kMaxStock;
 }
 
 CEngineArray CEngineArray::SortByName() const {

@@ -5,6 +5,7 @@
 
 #include "data/forces/development_state.h"
 #include "data/forces/product_pattern.h"
+#include "data/forces/type_stock.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -20,7 +21,6 @@ enum EEngineState {  // CDevelopmentStates by other names
 
 class CEngine : public CTracked {
  public:
-  static constexpr int kMaxStock = 999999;
   enum EKind { kAirCooled, kWaterCooled, kJet };
 
   std::string m_strName;
@@ -58,7 +58,6 @@ class CEngine : public CTracked {
 class CEngineArray : public CRecordArray<CEngine> {
  public:
   void ResetProducedThisTurn();
-  void SetAllStockMax();
 
   CEngineArray SortByName() const;
   CEngineArray SortByMaker() const;

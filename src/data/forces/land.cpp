@@ -7,7 +7,7 @@
 #include "doc/links.h"
 
 void CLand::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, kMaxStock);
+  const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 15);
   form(m_strName, m_nStock, m_nKind, m_pChassis, m_nDevelopmentState, m_nDevelopmentOrder, m_nRequiredPoints,
        m_nCurrentPoints, m_strCommonName, m_nNationality, m_nForm);
@@ -54,7 +54,7 @@ int CLand::GetRole() const {
   return it == LandRoles.end() ? -1 : static_cast<int>(it - LandRoles.begin());
 }
 
-void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
+void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
 
 void CLand::AddDevelopmentPoints(int n) { m_nCurrentPoints = std::min(m_nCurrentPoints + n, m_nRequiredPoints); }
 

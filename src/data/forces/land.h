@@ -6,6 +6,7 @@
 
 #include "data/forces/development_state.h"
 #include "data/forces/nationality.h"
+#include "data/forces/type_stock.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -13,8 +14,6 @@ class CChassis;
 
 class CLand : public CTracked, public CDevelopmentStates {
  public:
-  static constexpr int kMaxStock = 999999;
-
   enum EKind { kTroops, kGuns, kVehicles, kRear, kKinds };
   enum EForm { kRotating, kFixed, kOtherForm };
   enum ECategory { kTanks, kAntiAir, kOthers, kNoDevelopment };
@@ -126,7 +125,6 @@ class CLandArray : public CRecordArray<CLand> {
   bool IsChassisInProduction(const CChassis* pChassis) const;
 
   void ClearTurnProduction();
-  void FillStocks();
 
   // Ordered copies; types with equal keys keep the order of the table.
   CLandArray SortByKind() const;

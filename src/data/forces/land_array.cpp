@@ -25,11 +25,6 @@ void CLandArray::ClearTurnProduction() {
   for (CLand* p : *this) p->m_nTurnProduction = 0;
 }
 
-void CLandArray::FillStocks() {
-  for (CLand* p : *this)
-    if (!p->IsWarHorse()) p->m_nStock = CLand::kMaxStock;
-}
-
 // ---- ordered copies
 
 CLandArray CLandArray::SortByKind() const {

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int kTypeCap = 999999;
-
 void Move(int& nFrom, int& nTo, int nCap) {
   const int nMoved = std::clamp(nFrom, 0, std::max(nCap - nTo, 0));
   nFrom -= nMoved;
@@ -42,13 +40,13 @@ void ConcentrateMaterials(CKavrelDoc& doc) {
 
 void ConcentrateAircraft(CKavrelDoc& doc) {
   for (CBase* p : GetBasesRailLinkedToTokyo(doc))
-    MoveUnits(p->m_AirList, [](CAir& air) { return CStock{&air.m_nStock, kTypeCap}; });
+    MoveUnits(p->m_AirList, [](CAir& air) { return CStock{&air.m_nStock, kMostInStock}; });
 }
 
 void ConcentrateLandWeapons(CKavrelDoc& doc) {
   int& nHorses = doc.GetSinarioHeader().m_nHorseStock;
   for (CBase* p : GetBasesRailLinkedToTokyo(doc))
     MoveUnits(p->m_LandList, [&](CLand& land) {
-      return land.IsWarHorse() ? CStock{&nHorses, CMaterial::kLargeCap} : CStock{&land.m_nStock, kTypeCap};
+      return land.IsWarHorse() ? CStock{&nHorses, CMaterial::kLargeCap} : CStock{&land.m_nStock, kMostInStock};
     });
 }

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int kMostAircraft = 999999;  // of one type in the national stockpile
-
 int Cut(int n, int nMost) {
   return n == CMaterial::kNoLimit ? std::max(nMost, 0) : std::clamp(n, 0, std::max(nMost, 0));
 }
@@ -105,7 +103,7 @@ void CStockpileMove::BringAircraft(CAir& type, int n) {
 
 void CStockpileMove::ReturnAircraft(CAir& type, int n) {
   int& nNational = m_nationalAircraft.Of(&type).m_nReady;
-  Move(m_baseAircraft.Of(&type).m_nReady, nNational, n, kMostAircraft - nNational);
+  Move(m_baseAircraft.Of(&type).m_nReady, nNational, n, kMostInStock - nNational);
 }
 
 void CStockpileMove::BringUnits(CLand& type, int n) {
@@ -120,7 +118,7 @@ void CStockpileMove::BringUnits(CLand& type, int n) {
 
 void CStockpileMove::ReturnUnits(CLand& type, int n) {
   int& nNational = m_nationalUnits.Of(&type).m_nReady;
-  const int nMost = &type == m_pHorse ? CMaterial::kLargeCap : CLand::kMaxStock;
+  const int nMost = &type == m_pHorse ? CMaterial::kLargeCap : kMostInStock;
   Move(m_baseUnits.Of(&type).m_nReady, nNational, n, nMost - nNational);
 }
 
