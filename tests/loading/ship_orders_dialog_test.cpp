@@ -51,7 +51,7 @@ TEST_F(ShipOrdersDialog, GivesOrdersInBulkAndTakesThemBack) {
   EXPECT_EQ(port.m_StockNotMoved.GetIronOreAmount(), 0);
 }
 
-TEST_F(ShipOrdersDialog, TellsWhyAShipIsRefusedAndChangesNothing) {
+TEST_F(ShipOrdersDialog, TellsWhyOrdersAreRefusedAndChangesNothing) {
   CShip& ship = AddShip(carrier, &port);
   std::vector<std::string> aTold;
   const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return aTold.push_back(question.strText), 1; });
@@ -65,10 +65,12 @@ TEST_F(ShipOrdersDialog, TellsWhyAShipIsRefusedAndChangesNothing) {
     player.MoveTo(dialog, Row(kShipOrdersList, 0));
     player.DoubleClick();
     player.Key(kKeySpace);
+    player.Click(dialog, Middle(kShipOrderButtons[kLoadMidgets].spot));  // the port has no railway
     player.Key(kKeyEscape);
   });
   SetAnswerer(before);
-  EXPECT_EQ(aTold, (std::vector<std::string>{"積荷揚搭不可", "積荷揚搭不可"}));
+  EXPECT_EQ(aTold,
+            (std::vector<std::string>{"積荷揚搭不可", "積荷揚搭不可", "東京からの鉄道がないため、甲標的揚搭不可"}));
   EXPECT_TRUE(ship.IsNotMoved());
 }
 

@@ -176,6 +176,12 @@ bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {
   }
 }
 
+bool CFleetShipOrderDlg::Refuse(int nSpot) {
+  if (nSpot != kFirstOrder + kLoadMidgets && nSpot != kFirstOrder + kUnloadMidgets) return false;
+  Tell(m_orders.CheckMidgetStock());
+  return true;
+}
+
 bool CFleetShipOrderDlg::IsSpotSelected(int nSpot) const {
   return nSpot == kFirstPage + g_page || nSpot == kFirstSort + g_sort ||
          (m_order != kNoTransfer && nSpot == kFirstOrder + m_order);
