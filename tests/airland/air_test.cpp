@@ -11,6 +11,7 @@
 #include "data/world/days.h"
 #include "doc/stage.h"
 #include "orders/air/auto_organize.h"
+#include "orders/air/patrol.h"
 #include "orders/air/take_off_and_landing.h"
 
 class CAirTest : public CCampaignTest {
@@ -54,11 +55,11 @@ TEST_F(CAirTest, PatrolRangeGrowsInSteps) {
   for (const auto& [nRecon, nPatrol] : {std::pair{0, 0}, std::pair{199, 200}, std::pair{200, 300},
                                         std::pair{1999, 1100}, std::pair{2000, 1200}, std::pair{15000, 1200}}) {
     air.m_aSlots[CAir::kReconSlot].m_nRange = nRecon;
-    EXPECT_EQ(air.GetPatrolRange(), nPatrol);
+    EXPECT_EQ(GetPatrolRange(air), nPatrol);
   }
-  EXPECT_EQ(air.GetAntiSubPatrolRange(), 120);
+  EXPECT_EQ(GetAntiSubPatrolRange(air), 120);
   air.m_bDoubleAntiSubRange = true;
-  EXPECT_EQ(air.GetAntiSubPatrolRange(), 240);
+  EXPECT_EQ(GetAntiSubPatrolRange(air), 240);
 }
 
 TEST_F(CAirTest, FailuresGoByTheEngine) {

@@ -303,14 +303,14 @@ TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {
   base.m_AirList.Of(&bomber).m_nReady = 7;
   FlyRegularPatrols(doc, screen);
   EXPECT_THAT(told, ElementsAre("ラバウルは９９艦爆機数不足のため哨戒不可能", "南雲通常哨戒完了"));
-  EXPECT_EQ(fleet.m_nPatrolRadius, bomber.GetPatrolRange());
+  EXPECT_EQ(fleet.m_nPatrolRadius, GetPatrolRange(bomber));
   EXPECT_EQ(Aboard(fleet)[0].m_nUsed, 8);
 
   base.m_AirList.Of(&bomber).m_nReady = 8;
   told.clear();
   FlyRegularPatrols(doc, screen);
   EXPECT_THAT(told, ElementsAre("ラバウル通常哨戒完了", "南雲は既に哨戒済の為定期哨戒中止"));
-  EXPECT_EQ(base.m_nPatrolRange, bomber.GetPatrolRange());
+  EXPECT_EQ(base.m_nPatrolRange, GetPatrolRange(bomber));
   EXPECT_EQ(base.m_AirList[0].m_nUsed, 8);
   EXPECT_EQ(base.m_StockNotMoved.GetLightOilAmount(), 999);
 }

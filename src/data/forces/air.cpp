@@ -104,13 +104,6 @@ int CAir::GetEffectiveFailureRate() const {
   return static_cast<int>(m_nFailureRate * m_pEngine->GetCompletionFactor() + 0.5);
 }
 
-int CAir::GetPatrolRange() const {
-  if (GetReconRange() == 0) return 0;
-  return std::min(200 + 100 * (GetReconRange() / 200), 1200);
-}
-
-int CAir::GetAntiSubPatrolRange() const { return GetPatrolRange() / 10 * (m_bDoubleAntiSubRange ? 2 : 1); }
-
 double CAir::GetWeightedLoad(int nSlot) const {
   return m_aSlots[nSlot].m_nLoadCount * kLoadWeights[m_aSlots[nSlot].m_nLoadKind];
 }

@@ -136,8 +136,6 @@ class CAir : public CTracked, public CDevelopmentStates {
   int AddTotalProduction(int n);
 
   int GetEffectiveFailureRate() const;
-  int GetPatrolRange() const;
-  int GetAntiSubPatrolRange() const;
   double GetWeightedLoad(int nSlot) const;
   int GetLoadScore(int nSlot) const;
   // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.

@@ -4,6 +4,7 @@
 #include <climits>
 
 #include "data/world/carry.h"
+#include "orders/air/patrol.h"
 #include "ui/amount.h"
 
 CAirOrganize& CAirPlan::AddGroup(const CAirList* pAircraft) {
@@ -21,7 +22,7 @@ CAirOrganize& CAirPlan::AddGroup(const CAirList* pAircraft) {
 
 int CAirPlan::GetRangeOf(const CAir& air, int nEquipment) const {
   if (IsPatrolMission(GetMission()))
-    return m_patrol == kNormalPatrol ? air.GetPatrolRange() : air.GetAntiSubPatrolRange();
+    return m_patrol == kNormalPatrol ? GetPatrolRange(air) : GetAntiSubPatrolRange(air);
   // Who lands beyond the target flies out only.
   return nEquipment < 0 ? 0 : air.m_aSlots[nEquipment].m_nRange * (IsPassingMission(GetMission()) ? 2 : 1);
 }

@@ -12,6 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
 #include "doc/stage.h"
+#include "orders/air/patrol.h"
 #include "orders/air/take_off_and_landing.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
@@ -47,7 +48,7 @@ void PatrolFrom(CKavrelDoc& doc, CBase& base) {
   base.m_AirList.AddUsed(i, kPatrolAircraft);
   base.m_bPatrol = true;
   base.m_nPatrolMode = kNormalPatrol;
-  base.m_nPatrolRange = type.GetPatrolRange();
+  base.m_nPatrolRange = GetPatrolRange(type);
   Trace<kPatrolFromBase>(base, type, base.m_nPatrolRange);
 }
 
@@ -68,7 +69,7 @@ std::unique_ptr<CAirForce> MakeFleetPatrolUnit(CForce& fleet, CAirOrganizeArray&
   pUnit->m_nRange = INT_MAX;  // who sees least decides
   for (int i = 0; i < pUnit->GetSlotCount(); ++i) {
     const CAir& air = *pUnit->m_aSlots[i].m_pType;
-    pUnit->m_nRange = std::min(pUnit->m_nRange, bAntiSubmarine ? air.GetAntiSubPatrolRange() : air.GetPatrolRange());
+    pUnit->m_nRange = std::min(pUnit->m_nRange, bAntiSubmarine ? GetAntiSubPatrolRange(air) : GetPatrolRange(air));
   }
   return pUnit;
 }

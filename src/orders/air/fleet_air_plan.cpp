@@ -10,6 +10,7 @@
 #include "orders/air/counter_attack.h"
 #include "orders/air/interception.h"
 #include "platform/trace_lines.h"
+#include "orders/air/patrol.h"
 #include "ui/amount.h"
 
 namespace {
@@ -74,7 +75,7 @@ CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrg
   const CRefusal types = when(m_formation.FindSlotOrEmpty(&air, entry.m_nEquipment) < 0, "編隊最大６機種");
   const CRefusal deck = when(group.m_pShip->m_pClass->m_nAirfield < air.m_nLaunchLevel, "飛行場能力不足");
   const CRefusal night = when(GetAttackAltitude(nMission) == kNightAltitude && !air.m_bNight, "夜間使用不可");
-  const CRefusal patrol = when(air.GetPatrolRange() == 0, "哨戒使用不可");
+  const CRefusal patrol = when(GetPatrolRange(air) == 0, "哨戒使用不可");
   const CRefusal patrolDeck = when(bLandBased, "陸上機哨戒不可");
   switch (nMission) {
     case kTransfer:

@@ -20,6 +20,13 @@
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
+int GetPatrolRange(const CAir& air) {
+  const int nRecon = air.GetReconRange();
+  return nRecon == 0 ? 0 : std::min(200 + 100 * (nRecon / 200), 1200);
+}
+
+int GetAntiSubPatrolRange(const CAir& air) { return GetPatrolRange(air) / 10 * (air.m_bDoubleAntiSubRange ? 2 : 1); }
+
 namespace {
 
 int GetFuelNeed(const CAir& type) { return (kPatrolAircraft * type.m_nLightOilUse + 9) / 10; }
@@ -86,7 +93,7 @@ bool HasPatrolAircraft(CForce& fleet) {
 
 void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNormal) {
   unit.m_nMission = kRegularPatrol;
-  unit.m_nRange = bNormal ? type.GetPatrolRange() : type.GetAntiSubPatrolRange();
+  unit.m_nRange = bNormal ? GetPatrolRange(type) : GetAntiSubPatrolRange(type);
   unit.m_nPatrolKind = bNormal ? 1 : 0;
   unit.m_pStart = unit.m_pEnd = &start;
   unit.m_aSlots[0] = {&type, CAir::kReconSlot, kPatrolAircraft};

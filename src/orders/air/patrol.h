@@ -3,6 +3,9 @@
 
 #include "orders/air/air_mission.h"
 
+int GetPatrolRange(const CAir& air);  // km; 0: it can't
+int GetAntiSubPatrolRange(const CAir& air);
+
 // The unit that the player has put together. The patrol of a fleet that leaves port reports fleets, any other the signs
 // of submarines.
 void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& stage);

@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
+#include "orders/air/patrol.h"
 #include "orders/air/patrol_list_layout.h"
 #include "platform/text.h"
 
@@ -58,8 +59,8 @@ CListRow CPatrolListDlg::GetRow(int i) const {
   return {{pBase ? pBase->GetName() : pShip->GetName() + ":" + (pPlace ? DescribeShipPlace(*pShip) : ""),
            patrol.bNormal ? "通常" : "対潜", MarkText(patrol.bDone), air.m_strName, Format("%3d", air.m_nLaunchLevel),
            Format("%4d", nType >= 0 ? pAircraft->GetEntryTotal(nType) : 0),
-           Format("%4dkm", patrol.bNormal ? air.GetPatrolRange() : air.GetAntiSubPatrolRange()),
-           Format("%7d", nLightOil), Format("%3d", pBase ? pBase->m_nAirfieldCapacity : pShip->m_pClass->m_nAirfield),
+           Format("%4dkm", patrol.bNormal ? GetPatrolRange(air) : GetAntiSubPatrolRange(air)), Format("%7d", nLightOil),
+           Format("%3d", pBase ? pBase->m_nAirfieldCapacity : pShip->m_pClass->m_nAirfield),
            pPlace ? WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(*pPlace)] : "－－"}};
 }
 
