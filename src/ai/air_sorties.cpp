@@ -9,10 +9,16 @@
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/bombing_fits.h"
 #include "orders/air/flight_targets.h"
 #include "orders/air/interception.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
+
+static bool Attacks(const CAir& air, int nSlot, int nBombing) {
+  constexpr int kAttacks[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
+  return air.GetAttackClass(nSlot, false, false) == kAttacks[nBombing];
+}
 
 CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
     : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
@@ -92,12 +98,18 @@ int CMuster::TakeBombers(const CBombings& bombings, int nMost) {
   for (const int nBombing : bombings)
     nTaken +=
         Take(nMost - nTaken, [=](CAirOrganize& group, int& nLightOil, double& fBombs, int& nWanted, CAirForce& unit) {
-          return group.FillAttackClass(nBombing, nLightOil, fBombs, nWanted, unit);
+          return group.FillByRange(nLightOil, fBombs, nWanted, unit, [=](const CAirOrganizeEntry& entry) {
+            return Attacks(*entry.m_pType, entry.m_nEquipment, nBombing);
+          });
         });
   return nTaken;
 }
 
-int CMuster::TakeFarthest(int nMost) { return Take(nMost, std::mem_fn(&CAirOrganize::FillByRange)); }
+int CMuster::TakeFarthest(int nMost) {
+  return Take(nMost, [](CAirOrganize& group, int& nLightOil, double& fBombs, int& nWanted, CAirForce& unit) {
+    return group.FillByRange(nLightOil, fBombs, nWanted, unit);
+  });
+}
 
 int CMuster::TakeInOrder(int nMost) {
   return Take(nMost, [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
@@ -108,7 +120,7 @@ int CMuster::TakeInOrder(int nMost) {
 void CMuster::TakeEscort(int nMost) {
   for (const CSource& source : m_sources) source.pGroup->RemoveAssignedFromReady();
   Select([nKm = GetKm()](CAirOrganize& group) {
-    group.KeepChosenSlots([=](const CAir& air) { return air.FindUnloadedFighterSlot(nKm); });
+    group.KeepChosenSlots([=](const CAir& air) { return air.IsFighter() ? FindUnloadedSlot(air, nKm) : -1; });
   });
   TakeFarthest(nMost);
 }
@@ -128,12 +140,16 @@ void CMuster::TakeGuide() {
 namespace {
 
 int GetReachOf(const CAir& air, const CBombings& bombings) {
-  constexpr int kAttacks[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
   int nKm = 0;
   for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
-    if (std::ranges::any_of(bombings, [&](int n) { return air.GetAttackClass(i, false, false) == kAttacks[n]; }))
+    if (std::ranges::any_of(bombings, [&](int nBombing) { return Attacks(air, i, nBombing); }))
       nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
   return nKm;
+}
+
+void SelectBestBombFits(CAirOrganize& group, int nKm) {
+  group.KeepChosenSlots([=](const CAir& air) { return FindBestBombSlot(air, nKm); });
+  group.ExcludeFloatPlanes();
 }
 
 bool IsStrategicBomber(const CAir& air) {

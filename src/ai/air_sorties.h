@@ -3,7 +3,7 @@
 //
 //   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
 //   muster.SetTarget(target, kBombingLow, kPortStrike);
-//   muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+//   muster.Select([&](CAirOrganize& group) { SelectBestBombFits(group, muster.GetKm()); });
 //   muster.TakeBombers({kDiveBombing, kGlideBombing}, 80);
 //   return Fly(doc, muster.Finish(), stage);
 #pragma once
@@ -73,6 +73,8 @@ class CMuster {
   int m_nDeck;
   bool m_bSupplied = false;
 };
+
+void SelectBestBombFits(CAirOrganize& group, int nKm);  // no float planes
 
 // They wait for raids on industry, which begin with 50 of them in one place.
 void ExcludeStrategicBombers(CAirOrganize& group);

@@ -15,6 +15,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
+#include "orders/air/bombing_fits.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -108,7 +109,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
   Trace<kRaidOnBase>(from, base, pTarget->bStrong, muster.GetKm(), muster.GetDeck());
   muster.Select([&](CAirOrganize& group) {
-    group.SelectBestBombFits(muster.GetKm());
+    SelectBestBombFits(group, muster.GetKm());
     ExcludeStrategicBombers(group);
   });
   const int nMost = pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base);
@@ -126,9 +127,9 @@ void SelectStrikeFits(CAirOrganize& group, int nKm, bool bSmallBombs, bool bMedi
   group.KeepChosenSlots([=](const CAir& air) {
     int nSlot = -1;
     if (air.IsBomber())
-      nSlot = air.FindTorpedoOrAllowedSlot(nKm, bSmallBombs, bMediumBombs);
+      nSlot = FindTorpedoOrHeaviestSlot(air, nKm, bSmallBombs, bMediumBombs);
     else if (air.IsFighter())
-      nSlot = air.FindHeaviestAllowedBombSlot(nKm, bSmallBombs, bMediumBombs);
+      nSlot = FindHeaviestBombSlot(air, nKm, bSmallBombs, bMediumBombs);
     Trace<kRaidFit>(air, nSlot < 0 ? "なし" : AirSlotNames[nSlot],
                     AirLoadNames[nSlot < 0 ? 0 : air.m_aSlots[nSlot].m_nLoadKind]);
     return nSlot;

@@ -74,7 +74,7 @@ CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
   muster.SetTarget(*pCity, kPassingLow, kStrategicRaid);
   muster.GetUnit().m_pEnd = pCoast;
   muster.GetUnit().m_nRange = GetWayOver(fleet, *pCity, *pCoast);
-  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  muster.Select([&](CAirOrganize& group) { SelectBestBombFits(group, muster.GetKm()); });
   const int nBombers = muster.TakeBombers(kAnyBombing, INT_MAX);
   Trace<kSpecialBombers>(nBombers);
   return nBombers < kFewestBombers ? CAirSortie() : muster.Finish();

@@ -14,6 +14,7 @@
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "doc/local_weather.h"
+#include "orders/air/bombing_fits.h"
 #include "platform/check_flags.h"
 #include "platform/trace_lines.h"
 
@@ -87,7 +88,7 @@ int CountBombers(const CBase& from, const CBase& target) {
   };
   const auto countWithin = [&](int nKm) {
     return from.m_AirList.SumIf(
-        kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && air.HasBombSlotInRange(nKm); });
+        kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && FindBestBombSlot(air, nKm) >= 0; });
   };
   if (from.m_bOffMap) return count("B36重爆");
   constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000, kFarthestBritish = 2400;  // km
@@ -141,8 +142,8 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   muster.Select([&](CAirOrganize& group) {
     constexpr int kFromAmerica = 10000;  // km
     group.KeepChosenSlots([&](const CAir& air) {
-      if (from.m_bOffMap) return air.m_strName == "B36重爆" ? air.FindBestBombSlot(kFromAmerica) : -1;
-      return air.IsLandLevelBomber() ? air.FindBestBombSlot(muster.GetKm()) : -1;
+      if (from.m_bOffMap) return air.m_strName == "B36重爆" ? FindBestBombSlot(air, kFromAmerica) : -1;
+      return air.IsLandLevelBomber() ? FindBestBombSlot(air, muster.GetKm()) : -1;
     });
   });
   const int nBombers = muster.TakeFarthest(muster.GetDeck());

@@ -1,6 +1,7 @@
 #include "data/forces/air_force.h"
 
 #include "ai/air_establishment.h"
+#include "ai/air_sorties.h"
 #include "campaign_fixture.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_organize.h"
@@ -133,7 +134,7 @@ TEST_F(CAirForceTest, GroupsAssignWithinTheirBudgets) {
     group.ClearErrors();
     group.ClearAssigned();
     group.ClearTotals();
-    group.SelectBestBombFits(1);
+    SelectBestBombFits(group, 1);
     EXPECT_EQ(group.FillByRange(nLightOil, fBombLoad, nWanted, unit), c.nAssigned);
     EXPECT_EQ(unit.GetTotalCount(), c.nAssigned);
     EXPECT_EQ(nLightOil, c.nLightOil - 30 * c.nAssigned);

@@ -10,7 +10,7 @@
 #include "data/forces/ship.h"
 #include "data/world/days.h"
 #include "doc/stage.h"
-#include "orders/air/auto_organize.h"
+#include "orders/air/bombing_fits.h"
 #include "orders/air/patrol.h"
 #include "orders/air/take_off_and_landing.h"
 
@@ -82,10 +82,10 @@ TEST_F(CAirTest, BombingSlotsAreChosenByLoad) {
   EXPECT_EQ(ChooseBombingSlots(air).m_nHeavy, CAir::kBombSlot2);
   EXPECT_EQ(ChooseBombingSlotsInRange(air, 900).m_nHeavy, -1);
   EXPECT_EQ(ChooseBombingSlotsInRange(CAir(), 0).m_nLight, -1);
-  EXPECT_EQ(air.FindHeaviestAllowedBombSlot(1, true, false), CAir::kBombSlot3);
-  EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot2);
+  EXPECT_EQ(FindHeaviestBombSlot(air, 1, true, false), CAir::kBombSlot3);
+  EXPECT_EQ(FindTorpedoOrHeaviestSlot(air, 1), CAir::kBombSlot2);
   air.m_aSlots[CAir::kBombSlot3].m_nLoadKind = CAirEquipment::kTorpedo;
-  EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot3);
+  EXPECT_EQ(FindTorpedoOrHeaviestSlot(air, 1), CAir::kBombSlot3);
   // Without a bomb the light slot serves for both.
   air.m_aSlots[CAir::kBombSlot2] = {};
   EXPECT_EQ(ChooseBombingSlots(air).m_nHeavy, CAir::kBombSlot1);

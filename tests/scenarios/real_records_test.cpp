@@ -8,6 +8,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "orders/air/bombing_fits.h"
 #include "platform/files.h"
 #include "scenario_compiler/compile.h"
 #include "ui/info_frame.h"
@@ -28,7 +29,7 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
   CAirForce unit;
   unit.m_nMission = kBombingLow;
   for (CAir* pType : doc.GetAirArray()) {
-    const int nSlot = pType->IsJapanese() ? pType->FindTorpedoOrHeaviestSlot(1) : -1;
+    const int nSlot = pType->IsJapanese() ? FindTorpedoOrHeaviestSlot(*pType, 1) : -1;
     if (nSlot >= 0 && unit.GetSlotCount() < CAirForce::kSlots) unit.m_aSlots[unit.GetSlotCount()] = {pType, nSlot, 27};
   }
   ASSERT_EQ(unit.GetSlotCount(), CAirForce::kSlots);

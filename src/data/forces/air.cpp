@@ -6,14 +6,6 @@
 #include "data/forces/engine.h"
 #include "doc/links.h"
 
-namespace {
-
-// Of one bomb or torpedo, by load kind: its part of a bomb load, and its score when bombing slots are compared.
-constexpr double kLoadWeights[] = {0, 0.25, 0.5, 0.8, 1.0, 0};
-constexpr int kLoadScores[] = {0, 25, 50, 80, 100, 0};
-
-}  // namespace
-
 void CAir::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 17);
@@ -105,11 +97,8 @@ int CAir::GetEffectiveFailureRate() const {
 }
 
 double CAir::GetWeightedLoad(int nSlot) const {
+  constexpr double kLoadWeights[] = {0, 0.25, 0.5, 0.8, 1.0, 0};  // of one bomb or torpedo, by load kind
   return m_aSlots[nSlot].m_nLoadCount * kLoadWeights[m_aSlots[nSlot].m_nLoadKind];
-}
-
-int CAir::GetLoadScore(int nSlot) const {
-  return m_aSlots[nSlot].m_nLoadCount * kLoadScores[m_aSlots[nSlot].m_nLoadKind];
 }
 
 int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
@@ -123,33 +112,4 @@ int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
     default:
       return bHighAltitude || bNight ? kLevel : m_nBombingType;
   }
-}
-
-int CAir::FindBestBombSlot(int nMinRange) const {
-  return FindBombSlot(nMinRange, [this](int i) { return GetLoadScore(i); });
-}
-
-int CAir::FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const {
-  return FindBombSlot(nMinRange, [=, this](int i) {
-    const CAirEquipment& slot = m_aSlots[i];
-    if ((slot.m_nLoadKind == CAirEquipment::kSmallBomb && !bSmall) ||
-        (slot.m_nLoadKind == CAirEquipment::kMediumBomb && !bMedium))
-      return 0;
-    return slot.m_nLoadCount * GetLoadScore(i);  // many bombs count twice
-  });
-}
-
-int CAir::FindLoadedSlot(int nMinRange, int nLoadKind) const {
-  for (int i = kBombSlot1; i <= kBombSlot3; ++i)
-    if (m_aSlots[i].m_nRange >= nMinRange && m_aSlots[i].m_nLoadKind == nLoadKind) return i;
-  return -1;
-}
-
-int CAir::FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const {
-  const int nTorpedo = FindLoadedSlot(nMinRange, CAirEquipment::kTorpedo);
-  return nTorpedo >= 0 ? nTorpedo : FindHeaviestAllowedBombSlot(nMinRange, bSmall, bMedium);
-}
-
-bool CAir::HasBombSlotInRange(int nMinRange) const {
-  return FindBombSlot(nMinRange, [](int) { return 1; }) >= 0;
 }

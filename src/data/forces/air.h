@@ -137,29 +137,6 @@ class CAir : public CTracked, public CDevelopmentStates {
 
   int GetEffectiveFailureRate() const;
   double GetWeightedLoad(int nSlot) const;
-  int GetLoadScore(int nSlot) const;
   // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.
   int GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const;
-
-  // The choice of a bombing slot: its number, or -1. Among those in range that carry bombs, the one with the highest
-  // value above 0:
-  template <class Value>
-  int FindBombSlot(int nMinRange, Value value) const {
-    int nBest = -1;
-    int nHighest = 0;
-    for (int i = kBombSlot1; i <= kBombSlot3; ++i) {
-      const CAirEquipment& slot = m_aSlots[i];
-      const int n = slot.CarriesBombs() && slot.m_nRange >= nMinRange ? value(i) : 0;
-      if (n > nHighest) nBest = i, nHighest = n;
-    }
-    return nBest;
-  }
-  int FindBestBombSlot(int nMinRange) const;
-  int FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const;
-  int FindTorpedoOrHeaviestSlot(int nMinRange) const { return FindTorpedoOrAllowedSlot(nMinRange, true, true); }
-  int FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const;
-  int FindLoadedSlot(int nMinRange, int nLoadKind) const;
-  int FindUnloadedSlot(int nMinRange) const { return FindLoadedSlot(nMinRange, CAirEquipment::kNoLoad); }
-  int FindUnloadedFighterSlot(int nMinRange) const { return IsFighter() ? FindUnloadedSlot(nMinRange) : -1; }
-  bool HasBombSlotInRange(int nMinRange) const;
 };

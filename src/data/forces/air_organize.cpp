@@ -158,8 +158,3 @@ void CAirOrganize::ExcludeAboveLaunchLevel(int nLevel) {
 void CAirOrganize::ExcludeFloatPlanes() {
   ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nBasing == CAir::kFloatPlane; });
 }
-
-void CAirOrganize::SelectBestBombFits(int nMinRange) {
-  KeepChosenSlots([=](const CAir& air) { return air.FindBestBombSlot(nMinRange); });
-  ExcludeFloatPlanes();
-}

@@ -97,15 +97,11 @@ class CAirOrganize {
   }
   void ExcludeAboveLaunchLevel(int nLevel);
   void ExcludeFloatPlanes();
-  void SelectBestBombFits(int nMinRange);
-  int FindLongestRangeCandidate() const;
-  // The orders of preference: 0 dive, 1 torpedo, 2 glide, 3 level bombing.
-  int FindLongestRangeOfClass(int nOrder) const;
 
   // ---- filling: assigns aircraft to the unit while light oil (tenths), bomb load and the number wanted last.
   // All three are lowered by what is used; the result is the number of aircraft assigned.
-  int FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
-  int FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  using CAccepts = std::function<bool(const CAirOrganizeEntry& entry)>;  // empty: all
+  int FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit, const CAccepts& accepts = {});
   int FillTorpedoFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillUnloadedFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
@@ -120,8 +116,7 @@ class CAirOrganize {
 
   void AddEntry(const CAirEntry& source, int nEquipment, bool bAlternative = false);
   void AddEntries(const CAirList& list, int nEquipment);
-  template <class Condition>
-  int FindLongestRange(Condition condition) const;
+  int FindLongestRange(const CAccepts& accepts) const;
   int Assign(CAirOrganizeEntry& entry, int nAtMost, CBudget& budget);
   template <class Condition>
   int FillInOrder(CBudget budget, Condition condition);

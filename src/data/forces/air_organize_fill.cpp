@@ -47,42 +47,22 @@ int CAirOrganize::FillInOrder(CBudget budget, Condition condition) {
 }
 
 // The entry with the longest range among those left, or -1. Without a range there is no such fit.
-template <class Condition>
-int CAirOrganize::FindLongestRange(Condition condition) const {
+int CAirOrganize::FindLongestRange(const CAccepts& accepts) const {
   int nBest = -1;
   int nLongest = 0;
   for (int i = 0; i < GetListSize(); ++i) {
     const CAirOrganizeEntry& entry = m_aEntries[i];
-    if (!entry.m_bExcluded && entry.GetRange() > nLongest && condition(entry)) nBest = i, nLongest = entry.GetRange();
+    if (!entry.m_bExcluded && entry.GetRange() > nLongest && (!accepts || accepts(entry)))
+      nBest = i, nLongest = entry.GetRange();
   }
   return nBest;
 }
 
-int CAirOrganize::FindLongestRangeCandidate() const {
-  return FindLongestRange([](const CAirOrganizeEntry&) { return true; });
-}
-
-int CAirOrganize::FindLongestRangeOfClass(int nOrder) const {
-  constexpr int kClasses[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
-  return FindLongestRange([=](const CAirOrganizeEntry& entry) {
-    return entry.m_pType->GetAttackClass(entry.m_nEquipment, false, false) == kClasses[nOrder];
-  });
-}
-
-int CAirOrganize::FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
+int CAirOrganize::FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit,
+                              const CAccepts& accepts) {
   CBudget budget{nLightOil, fBombLoad, nWanted, unit};
   int nAssigned = 0;
-  for (int i; nWanted > 0 && (i = FindLongestRangeCandidate()) >= 0;) {
-    nAssigned += Assign(m_aEntries[i], m_aEntries[i].m_nReady, budget);
-    m_aEntries[i].m_bExcluded = true;
-  }
-  return nAssigned;
-}
-
-int CAirOrganize::FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  CBudget budget{nLightOil, fBombLoad, nWanted, unit};
-  int nAssigned = 0;
-  for (int i; nWanted > 0 && (i = FindLongestRangeOfClass(nOrder)) >= 0;) {
+  for (int i; nWanted > 0 && (i = FindLongestRange(accepts)) >= 0;) {
     nAssigned += Assign(m_aEntries[i], m_aEntries[i].m_nReady, budget);
     m_aEntries[i].m_bExcluded = true;
   }

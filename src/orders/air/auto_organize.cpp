@@ -3,29 +3,11 @@
 #include <algorithm>
 
 #include "data/forces/air_organize.h"
+#include "orders/air/bombing_fits.h"
 #include "platform/trace_lines.h"
 
 bool CAutoOrganizeSettings::TakesType(const CAir& air) const {
   return nAircraft == kAllAircraft || (nAircraft == kFighters ? air.IsFighter() : air.IsBomber());
-}
-
-static CBombingSlots ChooseLightAndHeavy(const CAir& air, int nMinUnloadedRange, int nMinBombRange) {
-  CBombingSlots slots;
-  slots.m_nLight = air.FindUnloadedSlot(nMinUnloadedRange);
-  if (slots.m_nLight < 0)
-    slots.m_nLight = air.FindBombSlot(nMinBombRange, [&](int i) { return 10000 - air.GetLoadScore(i); });
-  slots.m_nHeavy = air.FindBestBombSlot(nMinBombRange);
-  return slots;
-}
-
-CBombingSlots ChooseBombingSlots(const CAir& air) {
-  CBombingSlots slots = ChooseLightAndHeavy(air, 1, 0);
-  if (slots.m_nHeavy < 0) slots.m_nHeavy = slots.m_nLight;
-  return slots;
-}
-
-CBombingSlots ChooseBombingSlotsInRange(const CAir& air, int nMinRange) {
-  return ChooseLightAndHeavy(air, std::max(nMinRange, 1), nMinRange);  // without a range there is no such fit
 }
 
 // Its missiles lie there, too.

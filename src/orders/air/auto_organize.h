@@ -8,14 +8,6 @@ class CAir;
 class CAirOrganize;
 struct CAirOrganizeEntry;
 
-// The fits of a type with the lightest bombs or none, and with the heaviest: bombing slots of CAir, or -1.
-struct CBombingSlots {
-  int m_nLight = -1;
-  int m_nHeavy = -1;
-};
-CBombingSlots ChooseBombingSlots(const CAir& air);  // the light one for both when there are no bombs
-CBombingSlots ChooseBombingSlotsInRange(const CAir& air, int nMinRange);
-
 struct CAutoOrganizeSettings {
   enum EAircraft { kFighters, kBombers, kAllAircraft };
   enum ESource { kCarriers, kOtherShips, kAllShips };  // of a fleet

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "orders/air/bombing_fits.h"
 #include "orders/air/interception.h"
 #include "orders/air/us_mainland.h"
 #include "platform/trace_lines.h"

@@ -4,6 +4,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "orders/air/bombing_fits.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
@@ -22,8 +23,8 @@ int GetCounterattackPercent(int nLevel) {
 
 void SelectTorpedoOrBombFits(CAirOrganize& group) {
   group.KeepChosenSlots([](const CAir& air) {
-    const int nSlot = air.FindTorpedoOrHeaviestSlot(1);
-    return nSlot >= 0 ? nSlot : air.FindUnloadedSlot(1);
+    const int nSlot = FindTorpedoOrHeaviestSlot(air, 1);
+    return nSlot >= 0 ? nSlot : FindUnloadedSlot(air, 1);
   });
 }
 

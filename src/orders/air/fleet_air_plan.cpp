@@ -7,10 +7,11 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/transport_mode.h"
+#include "orders/air/bombing_fits.h"
 #include "orders/air/counter_attack.h"
 #include "orders/air/interception.h"
-#include "platform/trace_lines.h"
 #include "orders/air/patrol.h"
+#include "platform/trace_lines.h"
 #include "ui/amount.h"
 
 namespace {
@@ -183,7 +184,7 @@ static int RateFit(const CAirOrganizeEntry& entry, int nLoad) {
   if (nLoad != CAutoOrganizeSettings::kLightBombs && equipment.m_nLoadKind == CAirEquipment::kTorpedo)
     return kTorpedo + equipment.m_nRange;
   if (entry.m_pType->IsFighter() && entry.m_nEquipment == CAir::kBombSlot1) return kFighter;
-  return equipment.CarriesBombs() ? entry.m_pType->GetLoadScore(entry.m_nEquipment) : 0;
+  return equipment.CarriesBombs() ? GetLoadScore(*entry.m_pType, entry.m_nEquipment) : 0;
 }
 
 bool CFleetAirPlan::IsChosenFit(const CAirOrganize& group, const CAirOrganizeEntry& entry,
