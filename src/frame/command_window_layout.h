@@ -16,6 +16,12 @@ enum EOrderFace { kOrderNormal, kOrderLit, kOrderRefused, kOrderRefusedLit, kOrd
 constexpr CRect OrderFace(int row, int face) {
   return CRect::At(kOrderFace.cx * face, kOrderFace.cy * row, kOrderFace.cx, kOrderFace.cy);
 }
+// A button there. The sheet begins at that place of the window's faces.
+constexpr CSpotLayout OrderSpot(const CRect& place, CPoint faces, int nRow) {
+  const auto face = [&](int nFace) { return faces + OrderFace(nRow, nFace).TopLeft(); };
+  return {
+      .place = place, .lit = face(kOrderLit), .disabled = face(kOrderRefused), .disabledLit = face(kOrderRefusedLit)};
+}
 
 enum ECommandSheet {
   kPatrolButtons,
