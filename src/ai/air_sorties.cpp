@@ -147,17 +147,17 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
   return nKm;
 }
 
-void SelectBestBombFits(CAirOrganize& group, int nKm) {
-  group.KeepChosenSlots([=](const CAir& air) { return FindBestBombSlot(air, nKm); });
-  group.ExcludeFloatPlanes();
-}
-
 bool IsStrategicBomber(const CAir& air) {
   constexpr int kForIndustry = 2;
   return air.m_nStrategicLevel >= kForIndustry;
 }
 
 }  // namespace
+
+void SelectBestBombFits(CAirOrganize& group, int nKm) {
+  group.KeepChosenSlots([=](const CAir& air) { return FindBestBombSlot(air, nKm); });
+  group.ExcludeFloatPlanes();
+}
 
 void ExcludeStrategicBombers(CAirOrganize& group) {
   constexpr int kNoSlot = -1;
