@@ -12,9 +12,6 @@ class CDock;
 class CKavrelDoc;
 class CShipArray;
 
-// Tells what was hit and which ships went with their docks; the caller removes them.
-void DamageDocks(CDock& dock, int nDamage, std::string& message, CShipArray& lostShips);
-
 class CBaseDamage {
  public:
   CBaseDamage(CKavrelDoc& doc, CBase& base, CBombingCannonInfo::EKind kind) : m_doc(doc), m_base(base), m_kind(kind) {}
@@ -38,7 +35,7 @@ class CBaseDamage {
   int GetPowerOnStocks(int nPower, std::string& text) const;
   void HitStocks(int nPower, std::string& text);
 
-  // The ammunition of whoever defends the base. It can ask for more than there is.
+  // The ammunition of whoever defends the base. More than there is can be asked for.
   int GetAmmunition() const;
   void ConsumeAmmunition(int n);
 
@@ -51,6 +48,9 @@ class CBaseDamage {
   CBase& m_base;
   const CBombingCannonInfo::EKind m_kind;
 };
+
+// Tells what was hit and which ships went with their docks; the caller removes them.
+void DamageDocks(CDock& dock, int nDamage, std::string& message, CShipArray& lostShips);
 
 // Of an Allied base, over the armies there, by their numbers.
 void SpreadLandLosses(CKavrelDoc& doc, const CBase& base, const CLandList& losses);

@@ -3,19 +3,14 @@
 #include "combat/naval/fire_list.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_total.h"
-#include "platform/random.h"
 #include "platform/trace_lines.h"
 
 // ---- targets
 
-namespace {
-
-CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
+static CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
   if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetSurfaceTargets(nTarget) : ships;
   return attack == kRandomAttack ? ships : ships.GetStrikeTargets(nTarget);
 }
-
-}  // namespace
 
 ECheckFlag GetTraceTopic(EAttackKind attack) {
   return attack == kAirAttack ? CF_FORCE_BOMBING_CHECK : attack == kUnderwaterAttack ? CF_SS_BATTLE : CF_SEA_BATTLE;
@@ -101,15 +96,11 @@ int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   return nTarget;
 }
 
-namespace {
-
 // The code for a number of weapons; for 1 to 10 the one that the caller gives.
-int ConcentrationFor(int nWeapons, int nSmallCode) {
+static int ConcentrationFor(int nWeapons, int nSmallCode) {
   if (nWeapons < 1) return 0;
   return nWeapons >= 21 ? 12 : nWeapons >= 16 ? 11 : nWeapons >= 11 ? 10 : nSmallCode;
 }
-
-}  // namespace
 
 int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
   int nCode = ConcentrationFor(nHitsNeeded, nHitsNeeded);

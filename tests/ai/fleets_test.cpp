@@ -7,7 +7,7 @@
 #include "ai/transfer_fleets.h"
 #include "ai/unloading.h"
 #include "allies/convoys.h"
-#include "combat/land/allied_retreat.h"
+#include "combat/land/retreat_aboard.h"
 #include "data/forces/air_list.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"

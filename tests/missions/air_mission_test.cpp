@@ -8,6 +8,7 @@
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/auto_air_moves.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/counter_attack.h"

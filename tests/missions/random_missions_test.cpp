@@ -5,6 +5,7 @@
 #include "data/world/weather.h"
 #include "fixtures/campaign.h"
 #include "missions/aircraft_account.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/counter_attack.h"
 #include "orders/air/patrol.h"
 #include "platform/random.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "combat/air/attack_form.h"
 #include "combat/air/crew_skill.h"
 #include "combat/ship_targets.h"
 #include "data/forces/air_texts.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/air/attack_form.h"
 #include "combat/air/flak.h"
 #include "combat/air/us_shipyard_raid.h"
 #include "data/forces/air_texts.h"

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "combat/air/attack_form.h"
 #include "combat/naval/armour.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"

@@ -13,9 +13,7 @@
 #include "platform/trace_lines.h"
 #include "ui/battle_screen.h"
 
-namespace {
-int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) / 100; }
-}  // namespace
+static int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) / 100; }
 
 int GetMostFlak(int nCapPercent, int nAircraft) { return GetShare(nCapPercent, nAircraft) * kLargeFlakForOneHit; }
 
@@ -78,8 +76,7 @@ CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic) {
   return losses;
 }
 
-namespace {
-void SpendFireOf(CShip& ship, int& nPool) {
+static void SpendFireOf(CShip& ship, int& nPool) {
   for (int i = 0; i < CClass::kWeaponSlots && nPool > 0; ++i) {
     if (ship.m_aSalvos[i] == 0 || ship.m_pClass->GetWeaponAAKind(i) != kAAHighAngle ||
         ship.GetEffectiveWeaponCount(i) == 0)
@@ -88,7 +85,6 @@ void SpendFireOf(CShip& ship, int& nPool) {
     ship.UseSalvo(i);
   }
 }
-}  // namespace
 
 void SpendAntiAircraftFire(const CShipArray& ships, int nPool) {
   CIDSelect bag;

@@ -3,15 +3,12 @@
 #include <algorithm>
 #include <initializer_list>
 
+#include "combat/air/attack_form.h"
 #include "combat/naval/fire_list.h"
 #include "combat/ship_targets.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_texts.h"
-#include "data/forces/ship_array.h"
 #include "data/forces/ship_total.h"
-#include "data/world/sinario_header.h"
-#include "data/world/weather.h"
-#include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
 
 CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup) {

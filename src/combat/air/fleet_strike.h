@@ -20,7 +20,7 @@ CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup);
 bool HasStrikeGroup(const CAirForce& unit);  // not only fighters without bombs
 CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget);
 
-int FindLeadAttackGroup(const CAirForce& unit);  // that attacks next by the rules: -1: none is left
+int FindLeadAttackGroup(const CAirForce& unit);  // that attacks next by the rules; -1: none is left
 
 // Chooses what is still open; without a group everything. False: nobody is left who could attack.
 bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "combat/air/attack_form.h"
 #include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/strike_choice_layout.h"

@@ -8,8 +8,7 @@ class CLandBattleEntryList;
 // There is room for them all at the neighbouring bases, and on the way back that each of them has.
 bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base);
 
-// After ShareOutSurvivors: along their routes, or to the neighbours, as far as there is room. Others are
-// lost.
+// After ShareOutSurvivors: along their routes, or to the neighbours, as far as there is room. Others are lost.
 void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base);
 
 // Nobody gets away.

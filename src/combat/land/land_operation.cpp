@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "combat/land/allied_armies.h"
-#include "combat/land/allied_retreat.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
 #include "combat/land/land_prediction.h"
+#include "combat/land/retreat_aboard.h"
 #include "combat/land/retreat_order.h"
 #include "combat/land/sortie_order.h"
 #include "data/forces/ship_array.h"

@@ -1,7 +1,5 @@
 #include "combat/naval/fire_plot_dialog.h"
 
-#include <utility>
-
 #include "data/forces/land_list.h"
 #include "data/world/base.h"
 #include "info/info_windows.h"

@@ -15,6 +15,7 @@
 #include "platform/trace_lines.h"
 
 namespace {
+
 constexpr int kNameColumns = 14;
 constexpr int kMerchantHull = 1;
 constexpr int kMostUsDuds = 49;

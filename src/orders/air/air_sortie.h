@@ -1,4 +1,4 @@
-// Aircraft put together for an order, from a base or from the ships of a fleet; and how they come home to a fleet.
+// Aircraft put together for an order, from a base or from the ships of a fleet.
 //
 // Who flies is decided by the rules of the organisation or by the player in its window. Nothing leaves the ground
 // before the mission begins: until then an order can be taken back.

@@ -3,6 +3,8 @@
 
 #include "orders/air/air_sortie.h"
 
+class CBase;
+class CForce;
 class CWnd;
 
 // What the sortie holds already is proposed; on kFormed it holds what he decided.

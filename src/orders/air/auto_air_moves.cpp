@@ -14,17 +14,17 @@
 
 namespace {
 
-// Why it can't be flown now; the place is where that is so.
-struct CObstacle {
-  CBase* pBase = nullptr;
-  const char* pszText = "";
-};
 bool CanLaunch(const CBase& base, const CAirForce& unit) {
   for (int i = 0; i < unit.GetSlotCount(); ++i)
     if (unit.m_aSlots[i].m_pType->m_nLaunchLevel > base.m_nAirfieldCapacity) return false;
   return true;
 }
 
+// Why it can't be flown now; the place is where that is so.
+struct CObstacle {
+  CBase* pBase = nullptr;
+  const char* pszText = "";
+};
 CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
   CBase& from = *unit.m_pStart->AsBase();
   CBase& to = *unit.m_pEnd->AsBase();

@@ -1,7 +1,5 @@
 #include "orders/air/base_air_order_dialog.h"
 
-#include <algorithm>
-
 #include "data/forces/air_texts.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"

@@ -1,6 +1,5 @@
 #include "orders/air/carrier_landing_dialog.h"
 
-#include "data/forces/air_texts.h"
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
 #include "data/forces/transport_mode.h"

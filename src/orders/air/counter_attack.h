@@ -3,6 +3,8 @@
 
 #include "orders/air/air_sortie.h"
 
+class CForce;
+
 int GetCounterattackLevel();  // 0 to 9
 int GetCounterattackPercent(int nLevel);
 

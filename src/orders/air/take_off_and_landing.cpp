@@ -25,36 +25,6 @@
 
 // ---- take-off
 
-void LaunchWithBreakdowns(CBase& base, CAirForceData& force, CAirList& losses, int nKey, int nDate) {
-  const int nOil = base.m_StockNotMoved.GetLightOilAmount() * 10;  // aircraft use tenths
-  int nUsed = 0;
-  for (auto& slot : force.m_aSlots) {
-    if (!slot.m_pType || slot.m_nCount == 0) continue;
-    const CAir& air = *slot.m_pType;
-    const int nEntry = base.m_AirList.FindType(&air);
-    int n = 0;
-    if (nEntry >= 0 && air.m_nLaunchLevel <= base.m_nAirfieldCapacity) {
-      n = base.m_AirList[nEntry].m_nReady;
-      if (slot.m_nCount != -1) n = std::min(n, slot.m_nCount);
-      if (air.m_nLightOilUse > 0) n = std::min(n, (nOil - nUsed) / air.m_nLightOilUse);
-      if (!air.IsSeaplane()) n = std::min(n, base.m_nAirfieldCapacity);
-      base.m_AirList[nEntry].m_nReady -= n;
-    }
-    slot.m_nCount = n;
-    nUsed += n * air.m_nLightOilUse;
-    if (n == 0) continue;
-
-    const int nBroken = std::min(ApplyPercent(n, air.GetEffectiveFailureRate(), nKey, nDate), n - 1);
-    Trace<kBreakdowns>(air, n, nBroken);
-    if (nBroken == 0) continue;
-    base.m_AirList[nEntry].m_nUsed += nBroken;
-    losses.Of(slot.m_pType).m_nReady += nBroken;
-    slot.m_nCount -= nBroken;
-  }
-  base.m_StockNotMoved.SubtractAmount(kLightOil, (nUsed + 9) / 10);
-  base.m_AirList.RemoveEmptyEntries();
-}
-
 namespace {
 
 // A part of those who are assigned fails, if that is asked for, and waits for service.
@@ -133,6 +103,36 @@ void LaunchFromShip(CShip& ship, CAirForce& unit, const CAirOrganize& group, CAi
 
 }  // namespace
 
+void LaunchWithBreakdowns(CBase& base, CAirForceData& force, CAirList& losses, int nKey, int nDate) {
+  const int nOil = base.m_StockNotMoved.GetLightOilAmount() * 10;  // aircraft use tenths
+  int nUsed = 0;
+  for (auto& slot : force.m_aSlots) {
+    if (!slot.m_pType || slot.m_nCount == 0) continue;
+    const CAir& air = *slot.m_pType;
+    const int nEntry = base.m_AirList.FindType(&air);
+    int n = 0;
+    if (nEntry >= 0 && air.m_nLaunchLevel <= base.m_nAirfieldCapacity) {
+      n = base.m_AirList[nEntry].m_nReady;
+      if (slot.m_nCount != -1) n = std::min(n, slot.m_nCount);
+      if (air.m_nLightOilUse > 0) n = std::min(n, (nOil - nUsed) / air.m_nLightOilUse);
+      if (!air.IsSeaplane()) n = std::min(n, base.m_nAirfieldCapacity);
+      base.m_AirList[nEntry].m_nReady -= n;
+    }
+    slot.m_nCount = n;
+    nUsed += n * air.m_nLightOilUse;
+    if (n == 0) continue;
+
+    const int nBroken = std::min(ApplyPercent(n, air.GetEffectiveFailureRate(), nKey, nDate), n - 1);
+    Trace<kBreakdowns>(air, n, nBroken);
+    if (nBroken == 0) continue;
+    base.m_AirList[nEntry].m_nUsed += nBroken;
+    losses.Of(slot.m_pType).m_nReady += nBroken;
+    slot.m_nCount -= nBroken;
+  }
+  base.m_StockNotMoved.SubtractAmount(kLightOil, (nUsed + 9) / 10);
+  base.m_AirList.RemoveEmptyEntries();
+}
+
 void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CStage& stage) {
   CBasePoint& start = *unit.m_pStart;
   const CDays date(doc.GetSinarioHeader().m_nDate);
@@ -197,23 +197,6 @@ void TakeBackCargo(CBase& base, CAirForce& force) {
   if (CArmy* const p = pMarines ? pMarines : armies.FindGarrisonAt(&base)) p->UnloadCargo(*force.m_pCargo);
 }
 
-}  // namespace
-
-void LandAirForce(CBase& base, CAirForce& force) {
-  if (base.IsNeutral()) return;
-  if (!base.CanOperateLandAircraft()) {
-    CAirList crashed;
-    CrashOnWheels(force, crashed);
-    NoteCrashes(force, "飛行場能力不足", crashed);
-  }
-  CAirList overflow;
-  TakeBack(base.m_AirList, force, overflow);
-  NoteCrashes(force, "オーバーフロー", overflow);
-  if (force.m_pCargo) TakeBackCargo(base, force);
-}
-
-namespace {
-
 int CountAboard(const CShipArray& ships) {
   int nAircraft = 0;
   for (const CShip* p : ships) nAircraft += p->GetAircraftAboard();
@@ -243,6 +226,19 @@ int LandOnShips(CForce& fleet, CAirForce& unit, CStage& stage) {
 }
 
 }  // namespace
+
+void LandAirForce(CBase& base, CAirForce& force) {
+  if (base.IsNeutral()) return;
+  if (!base.CanOperateLandAircraft()) {
+    CAirList crashed;
+    CrashOnWheels(force, crashed);
+    NoteCrashes(force, "飛行場能力不足", crashed);
+  }
+  CAirList overflow;
+  TakeBack(base.m_AirList, force, overflow);
+  NoteCrashes(force, "オーバーフロー", overflow);
+  if (force.m_pCargo) TakeBackCargo(base, force);
+}
 
 void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   CBasePoint* const pHome = unit.m_pEnd;

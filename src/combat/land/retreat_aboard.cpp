@@ -1,4 +1,4 @@
-#include "combat/land/allied_retreat.h"
+#include "combat/land/retreat_aboard.h"
 
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
