@@ -7,12 +7,14 @@
 #include "doc/load_fixes.h"
 #include "doc/save_slots.h"
 #include "doc/totals.h"
+#include "phases/scenario_start.h"
 #include "ui/record_list.h"
 #include "ui/steps.h"
 
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadSinario(doc, strPath)) return false;
   BeginLoadedCampaign(doc);
+  PrepareScenario(doc);
   RebuildTotals(doc);
   return true;
 }

@@ -106,11 +106,16 @@ static void SetAlliedDates(CKavrelDoc& doc) {
     }
 }
 
+void PrepareScenario(CKavrelDoc& doc) {
+  doc.GetWeather().Reset();
+  for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
+}
+
 void StartScenario(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  doc.GetWeather().Reset();
   header.m_nInitialBases = doc.GetBaseArray().CountJapaneseBases();
-  for (CBase* p : doc.GetBaseArray()) p->SetDefaultEngineeringTargets();
+  for (CBase* p : doc.GetBaseArray())
+    if (p->m_aEngineeringTargets[kBuildAirfield] == -1) p->SetDefaultEngineeringTargets();  // added by the player
   doc.GetShipArray().ClearMoved();
 
   SetAlliedDates(doc);

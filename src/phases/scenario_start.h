@@ -3,5 +3,6 @@
 
 class CKavrelDoc;
 
-bool StartGame(CKavrelDoc& doc);      // the phase before all turns; true: it is over
-void StartScenario(CKavrelDoc& doc);  // the world before the first turn, by the settings
+void PrepareScenario(CKavrelDoc& doc);  // once it is read, before the player edits it or chooses its settings
+bool StartGame(CKavrelDoc& doc);        // the phase before all turns; true: it is over
+void StartScenario(CKavrelDoc& doc);    // the world before the first turn, by the settings
