@@ -148,7 +148,7 @@ TEST_F(CFleetTest, AFleetWithin50KmJoinsParatroops) {
 TEST_F(CFleetTest, ASubmergedSquadronTakesNoAircraftHoweverFar) {
   CForce& start = AddForce();
   CForce& squadron = AddForce();
-  squadron.m_bFleet = false;
+  squadron.m_bFleet = squadron.m_bSurfaced = false;
   squadron.m_ptPos = {900, 300};
   CAirForce unit;
   unit.m_pStart = &start;
