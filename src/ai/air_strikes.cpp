@@ -198,7 +198,7 @@ CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTar
 
 // ---- what a command tries
 
-// Most of its bombers have flown, and the field holds all: the rest stays.
+// A third of its bombers have flown, and the field holds all: the rest stays.
 bool IsResting(const CBasePoint& from) {
   const CBase* const pBase = from.AsBase();
   if (!pBase) return false;

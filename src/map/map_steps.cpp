@@ -1,4 +1,4 @@
-// Steps that refresh the maps, or mark something on them.
+// The step with which a list shows one of its places on the maps.
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"

@@ -44,7 +44,8 @@ CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt) {
 
 CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt) {
   CBasePointArray found;
-  doc.GetMarkerArray().FindNear(pt, found);
+  for (CMarker* p : doc.GetMarkerArray())
+    if (p->m_ptPos.IsSet() && IsNear(*p, pt)) found.Add(p);
   return found;
 }
 

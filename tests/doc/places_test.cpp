@@ -118,7 +118,8 @@ TEST_F(PlacesTest, WhatLiesNearAPlace) {
   CreateDefaultMarkers(m_Doc);
   CreateDefaultMarkers(m_Doc);
   ASSERT_EQ(m_Doc.GetMarkerCount(), 3);
-  m_Doc.GetMarker(1)->m_ptPos = {98, 102};
+  m_Doc.GetMarker(0)->m_ptPos = {107, 100};
+  m_Doc.GetMarker(1)->m_ptPos = {106, 94};
   EXPECT_TRUE(is(FindMarkersNear(m_Doc, {100, 100}), {m_Doc.GetMarker(1)}));
 }
 

@@ -68,16 +68,11 @@ TEST_F(CBasePointTest, LinksToBasesOffTheMapAndToFleetsOutliveStoring) {
   EXPECT_EQ(old.m_ptPos, (CPoint{7, 8}));
 }
 
-TEST(Marker, FoundWithinSixUnits) {
+TEST(Marker, IsStoredWithItsPlace) {
   CMarkerArray markers;
   markers.AddNew().m_ptPos = {106, 94};
   markers.AddNew().m_ptPos = {107, 100};
   markers.AddNew();  // not placed
-  CBasePointArray found;
-  EXPECT_EQ(markers.FindNear({100, 100}, found), 3);
-  ASSERT_EQ(found.GetSize(), 1);
-  EXPECT_EQ(found[0], markers[0]);
-
   CArchive out = CArchive::Storing();
   out(markers);
   CMarkerArray loaded;

@@ -36,6 +36,7 @@ void ShareShells(CFireList::CEntry& entry, const CShipArray& enemies, EAttackKin
 std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHitRate& getHitRate);
 
 bool SpoilsAim(int nWeather);  // of guns and torpedoes: wind, rain, snow and fog
+inline constexpr double kSpoiltAim = 0.6;
 
 // How much better or worse than others a ship is hit.
 inline constexpr double kLyingStillFactor = 1.4;  // of a ship in port, and from the air of one that can't move

@@ -29,7 +29,7 @@ CExplainedRate CFleetBattle::GetHitRate(int nSide, int nWeapon, int nDistance, s
     if (nSide == kJapan && header.m_bWrenUsable) rate.Apply("ミソサザイにより ", 1.2);
   }
   if (!m_bDay) rate.Apply("夜戦修正 ", nSide == kJapan ? 0.7 : 0.6);
-  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候修正 ", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候修正 ", kSpoiltAim);
   return rate;
 }
 

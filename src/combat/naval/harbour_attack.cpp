@@ -27,7 +27,7 @@ CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port) {
 int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   CExplainedRate rate("魚雷基本命中率:", header.GetSubmarineTorpedoBaseRate(kSideJapan), pText);
-  if (!port.m_bOffMap && SpoilsAim(doc.GetWeather().GetWeatherAt(port))) rate.Apply("悪天候により", 0.6);
+  if (!port.m_bOffMap && SpoilsAim(doc.GetWeather().GetWeatherAt(port))) rate.Apply("悪天候により", kSpoiltAim);
   rate.Apply("科学技術により", doc.GetTechnologyArray().GetFactor(kSideJapan, kEffectTorpedoHits));
   rate.Apply("速力修正 ", kLyingStillFactor);
   if (pTarget) rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));

@@ -245,7 +245,7 @@ int CShoreBombardment::GetHitRate(std::string* pText) const {
   if (pText) pText->erase(0, pText->find_first_not_of("\r\n"));  // nothing stands above it
   if (m_nShoreTarget && m_nShoreTarget != kShoreTroops) rate.Apply(kEasyTargets[m_nShoreTarget - kShoreFactories], 4);
   if (IsScoutedNow(m_doc, m_base)) rate.Apply("偵察済み:命中率", 1.1);
-  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", kSpoiltAim);
   const int nRate = std::min(static_cast<int>(rate.Get()), 100);
   if (pText) *pText += Format("\r\n最終命中率 %d%%", nRate);
   return nRate;
@@ -362,7 +362,7 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
 
 CExplainedRate CShoreBombardment::GetGunHitRate(std::string* pText) const {
   CExplainedRate rate("対艦基本命中率", m_doc.GetSinarioHeader().GetGroundToShipHitRate(m_base.m_nSide), pText);
-  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", kSpoiltAim);
   return rate;
 }
 

@@ -130,7 +130,7 @@ double CSubmarineBattle::GetTorpedoHitRate(const CShip* pTarget, std::string* pT
   const CForce& boats = *m_aSides[kBoats].pForce;
   CExplainedRate rate("魚雷基本命中率:", GetBaseHitRate(kBoats), pText);
   if (m_setting.kind == kSurpriseBattle && m_nAttack == kFirstTorpedoes) rate.Apply("奇襲により", 1.2);
-  if (SpoilsAim(m_setting.nWeather)) rate.Apply("悪天候により", 0.6);
+  if (SpoilsAim(m_setting.nWeather)) rate.Apply("悪天候により", kSpoiltAim);
   if (m_bZigzag) rate.Apply("艦隊之字運動により", 0.5);
   if (m_setting.bPatrol) rate.Apply("対潜哨戒により", 0.8);
   rate.Apply("科学技術により", m_doc.GetTechnologyArray().GetFactor(boats.m_nSide, kEffectTorpedoHits));

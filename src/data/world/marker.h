@@ -9,8 +9,4 @@ class CMarker : public CBasePoint {
   void Serialize(CArchive& ar) override;
 };
 
-class CMarkerArray : public CRecordArray<CMarker> {
- public:
-  // Appends the placed markers within 6 map units on either axis; returns the number of all markers.
-  int FindNear(CPoint pt, CBasePointArray& found) const;
-};
+class CMarkerArray : public CRecordArray<CMarker> {};
