@@ -31,6 +31,7 @@
 #include "orders/loading/ship_orders.h"
 #include "orders/logistics/regular_transports.h"
 #include "phases/command_turns.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "production/mining.h"
 #include "ui/question.h"
@@ -43,12 +44,16 @@ using CAmounts = std::array<long long, kMaterialCount>;
 class SupplyYear : public testing::Test {
  protected:
   SupplyYear() {
+    CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] = 1;  // the Allies are to give no command at all
     SetAnswerer([this](const CQuestion& question) {
       m_told.insert(question.strText);
       return question.strText.find("を解散しますか") == std::string::npos ? 1 : 2;  // the convoy stays together
     });
   }
-  ~SupplyYear() override { SetAnswerer({}); }
+  ~SupplyYear() override {
+    CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] = 0;
+    SetAnswerer({});
+  }
 
   CBase& Base(const char* pszName) { return *m_doc.GetBaseArray().FindByName(pszName); }
 
