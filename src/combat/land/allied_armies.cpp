@@ -182,7 +182,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
   }
 
   const int nNeed = kAttackRounds * GetBasicAmmoConsumption(force, 100, 0);
-  int nToLoad = force.GetTransportCapacity(kReady);
+  int nToLoad = force.GetTransportCapacity(kReady, true);
   if (nToLoad < nNeed) {
     Trace<kAttackOverloaded>(nToLoad, nNeed);
     return false;

@@ -109,7 +109,8 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int GetGuardStrength() const;
   int GetAntiAircraftFire() const;
   double GetOtherAntiAircraftFire() const;
-  int GetTransportCapacity(int nWhich) const;  // tons; for both, of the used units alone
+  // Tons; for both, of the used units alone. Rounded up a part of a ton counts, as for an Allied attack.
+  int GetTransportCapacity(int nWhich, bool bRoundUp = false) const;
   int GetLightOilUse() const;
   int FindHighestSeaCost() const;
   int FindLowestSeaCost() const;  // rear units left out

@@ -80,12 +80,12 @@ double CLandList::GetOtherAntiAircraftFire() const {
   return SumValues(kBoth, [](const CLand& land) { return land.m_bAntiAir1 ? 0 : land.m_nAntiAirFire; });
 }
 
-int CLandList::GetTransportCapacity(int nWhich) const {
+int CLandList::GetTransportCapacity(int nWhich, bool bRoundUp) const {
   long nTenths = 0;  // three trucks and two horses carry eight tons, not a little less
   for (const CLandEntry& entry : *this)
     nTenths += (nWhich == kReady ? entry.m_nReady : entry.m_nUsed) *
                std::lround(10 * entry.m_pType->GetTransportCapacityPerUnit());
-  return static_cast<int>(nTenths / 10);
+  return static_cast<int>((nTenths + (bRoundUp ? 9 : 0)) / 10);
 }
 
 int CLandList::GetLightOilUse() const {
