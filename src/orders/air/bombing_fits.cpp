@@ -1,6 +1,7 @@
 #include "orders/air/bombing_fits.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/forces/air.h"
 
@@ -68,6 +69,5 @@ int FindTorpedoOrHeaviestSlot(const CAir& air, int nMinRange, bool bSmall, bool 
 }
 
 int GetLoadScore(const CAir& air, int nSlot) {
-  constexpr int kScores[] = {0, 25, 50, 80, 100, 0};  // of one bomb or torpedo, by load kind
-  return air.m_aSlots[nSlot].m_nLoadCount * kScores[air.m_aSlots[nSlot].m_nLoadKind];
+  return static_cast<int>(std::lround(100 * air.GetWeightedLoad(nSlot)));
 }
