@@ -68,6 +68,4 @@ int FindTorpedoOrHeaviestSlot(const CAir& air, int nMinRange, bool bSmall, bool 
   return nTorpedo >= 0 ? nTorpedo : FindHeaviestBombSlot(air, nMinRange, bSmall, bMedium);
 }
 
-int GetLoadScore(const CAir& air, int nSlot) {
-  return static_cast<int>(std::lround(100 * air.GetWeightedLoad(nSlot)));
-}
+int GetLoadScore(const CAir& air, int nSlot) { return static_cast<int>(std::lround(100 * air.GetWeightedLoad(nSlot))); }
