@@ -1,4 +1,5 @@
 // Single missions, from take-off to the way home.
+#include "orders/air/air_mission.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/fleet_raid.h"
 #include "data/forces/air_list.h"
@@ -8,7 +9,6 @@
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
-#include "orders/air/air_mission.h"
 #include "orders/air/auto_air_moves.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/counter_attack.h"

@@ -1,6 +1,5 @@
 #include "data/world/transport.h"
 
-
 #include "data/world/base.h"
 #include "doc/links.h"
 #include "platform/text.h"
