@@ -35,11 +35,11 @@ struct CCompanions {
 
 void SerializeSnapshot(CArchive& ar, CStoredForm& form, CSnapshot& snapshot) {
   bool bPresent = !snapshot.m_aBases.IsEmpty();
-  form.From(25, bPresent);
+  form.SinceOrKeep(25, bPresent);
   if (!form.Has(25) || !bPresent) return;
   ar(snapshot.m_aBases, snapshot.m_aEngines, snapshot.m_aAirs, snapshot.m_aChassis, snapshot.m_aShips,
      snapshot.m_aLands);
-  form.From(26, snapshot.m_aClasses);
+  form.SinceOrKeep(26, snapshot.m_aClasses);
 }
 
 size_t GetPosition(const CArchive& ar) { return ar.GetBytes().size() - (ar.IsLoading() ? ar.GetBytesLeft() : 0); }
@@ -64,10 +64,10 @@ void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companion
     form(names);
   }
   form(campaign.m_aClasses, campaign.m_aShips, companions.m_ShipNames, campaign.m_aChassis, campaign.m_aLands);
-  form.From(2, campaign.m_aForces);
-  form.From(3, campaign.m_aCarryPatterns);
-  form.From(4, campaign.m_aBodies);
-  form.From(5, campaign.m_aHistory);
+  form.SinceOrKeep(2, campaign.m_aForces);
+  form.SinceOrKeep(3, campaign.m_aCarryPatterns);
+  form.SinceOrKeep(4, campaign.m_aBodies);
+  form.SinceOrKeep(5, campaign.m_aHistory);
 
   const auto nameInputs = [&](int nFirst, ENameInput kind) {
     if (form.Has(nFirst) && !form.Has(28)) form(companions.m_NameInputs[kind]);
@@ -75,26 +75,26 @@ void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companion
   nameInputs(6, kShipNameInput);
   nameInputs(6, kForceNameInput);
   nameInputs(6, kHQNameInput);
-  form.From(7, campaign.m_aTechnologies);
+  form.SinceOrKeep(7, campaign.m_aTechnologies);
   nameInputs(8, kRuteNameInput);
 
-  form.From(9, campaign.m_aRutes);
-  form.From(11, campaign.m_Weather);
-  form.From(12, campaign.m_AutoAirForce);
-  form.From(13, campaign.m_aArmyRutes);
-  form.From(14, campaign.m_aLandBlocks);
-  form.From(15, campaign.m_aFixLands, campaign.m_aArmies);
-  form.From(16, campaign.m_aAirRutes);
-  form.From(17, campaign.m_aAirCategories);
-  form.From(18, campaign.m_aNationals);
-  form.From(19, campaign.m_aOffMapBases);
-  form.From(20, campaign.m_aUsaRutes);
-  form.From(22, campaign.m_strMemo);
-  form.From(23, campaign.m_aCPUShipProducts);
+  form.SinceOrKeep(9, campaign.m_aRutes);
+  form.SinceOrKeep(11, campaign.m_Weather);
+  form.SinceOrKeep(12, campaign.m_AutoAirForce);
+  form.SinceOrKeep(13, campaign.m_aArmyRutes);
+  form.SinceOrKeep(14, campaign.m_aLandBlocks);
+  form.SinceOrKeep(15, campaign.m_aFixLands, campaign.m_aArmies);
+  form.SinceOrKeep(16, campaign.m_aAirRutes);
+  form.SinceOrKeep(17, campaign.m_aAirCategories);
+  form.SinceOrKeep(18, campaign.m_aNationals);
+  form.SinceOrKeep(19, campaign.m_aOffMapBases);
+  form.SinceOrKeep(20, campaign.m_aUsaRutes);
+  form.SinceOrKeep(22, campaign.m_strMemo);
+  form.SinceOrKeep(23, campaign.m_aCPUShipProducts);
   nameInputs(24, kPatternNameInput);
   SerializeSnapshot(ar, form, campaign.m_Snapshot);
-  form.From(29, campaign.m_aCenterAutoMoves);
-  form.From(30, campaign.m_aMarkers);
+  form.SinceOrKeep(29, campaign.m_aCenterAutoMoves);
+  form.SinceOrKeep(30, campaign.m_aMarkers);
   if (form.Has(30)) SerializeChecksum(ar, nStart);
   // A damaged version number hides what came later.
   if (ar.IsLoading() && ar.GetBytesLeft() > 0) throw CArchiveError("the file goes on behind its end");

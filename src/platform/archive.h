@@ -3,7 +3,7 @@
 //   void CTrain::Serialize(CArchive& ar) {
 //     CStoredForm form(ar, 2);             // the version that is written now
 //     form(m_strName, m_pFrom, m_pTo);     // in every version
-//     form.Since(2, m_nGauge, 1);          // came with version 2; older files give 1
+//     form.SinceOrReset(2, m_nGauge, 1);   // came with version 2; older files give 1
 //   }
 //
 // An archive works in memory. Files are read whole before and written whole afterwards (files.h), so a
@@ -164,17 +164,17 @@ class CStoredForm {
   void operator()(T&... values) {
     m_ar(values...);
   }
-  // A field that came with a later version; files older than that give the fallback.
+  // A field that came with a later version. Older files set it to the fallback.
   template <class T>
-  void Since(int nVersion, T& value, const std::type_identity_t<T>& fallback = T()) {
+  void SinceOrReset(int nVersion, T& value, const std::type_identity_t<T>& fallback = T()) {
     if (Has(nVersion))
       m_ar(value);
     else
       value = fallback;
   }
-  // Fields that came with a later version; older files leave them as they are.
+  // Fields that came with a later version. Older files leave them as they are.
   template <class... T>
-  void From(int nVersion, T&... values) {
+  void SinceOrKeep(int nVersion, T&... values) {
     if (Has(nVersion)) m_ar(values...);
   }
   // Integers that nothing uses: written as 0, read and forgotten.

@@ -6,7 +6,7 @@ void CAirCategory::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   form(m_strName);
   ar.List(m_aTypes);
-  form.Since(2, m_nKind);
+  form.SinceOrReset(2, m_nKind);
   ar.LimitKind(m_nKind, kKinds);
 }
 

@@ -12,7 +12,7 @@
 
 void CAirForceData::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  for (CSlot& slot : m_aSlots) form.From(1, slot.m_nEquipment, slot.m_nCount, slot.m_pType);
+  for (CSlot& slot : m_aSlots) form.SinceOrKeep(1, slot.m_nEquipment, slot.m_nCount, slot.m_pType);
 }
 
 void CAirForceData::FixupLinks(const CArchive& ar) {
@@ -74,8 +74,8 @@ CAirForce::~CAirForce() = default;
 void CAirForce::Serialize(CArchive& ar) {
   CAirForceData::Serialize(ar);
   CStoredForm form(ar, 2, CStoredForm::kOptional);
-  form.From(1, m_nSide, m_nMission, m_nRange, m_nPatrolKind, m_pStart, m_pEnd, m_pTarget);
-  form.Since(2, m_nStrikeKind);
+  form.SinceOrKeep(1, m_nSide, m_nMission, m_nRange, m_nPatrolKind, m_pStart, m_pEnd, m_pTarget);
+  form.SinceOrReset(2, m_nStrikeKind);
   ar.LimitKind(m_nSide, 2);
   ar.LimitKind(m_nMission, kAirMissionCount);
 }

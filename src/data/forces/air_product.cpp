@@ -8,5 +8,6 @@ void CAirProduct::ResetCapacities() {
 
 void CAirProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_nArmyOutput, m_nNavyOutput, m_nEngineOutput, m_nArmyManHours, m_nNavyManHours, m_nEngineManHours);
+  form.SinceOrKeep(1, m_nArmyOutput, m_nNavyOutput, m_nEngineOutput, m_nArmyManHours, m_nNavyManHours,
+                   m_nEngineManHours);
 }

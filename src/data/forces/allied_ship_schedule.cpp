@@ -6,7 +6,7 @@
 
 void CCPUShipProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_nNameId, m_pClass, m_nCompletion, m_bBuilt);
+  form.SinceOrKeep(1, m_nNameId, m_pClass, m_nCompletion, m_bBuilt);
 }
 
 void CCPUShipProductArray::FixupLinks(const CArchive& ar) {

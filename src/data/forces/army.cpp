@@ -12,9 +12,9 @@
 void CArmy::Serialize(CArchive& ar) {
   CStoredForm form(ar, 4);
   form(m_strName, m_nType, m_LandList, m_pBase, m_pDesignatedBase, m_Ready, m_Used, m_pFixLand, m_pReplenished);
-  form.Since(2, m_pRute);
-  form.Since(3, m_nBattalionType);
-  form.Since(4, m_nNationality, kAmerican);
+  form.SinceOrReset(2, m_pRute);
+  form.SinceOrReset(3, m_nBattalionType);
+  form.SinceOrReset(4, m_nNationality, kAmerican);
   ar.LimitKind(m_nType, kTypes, kUnattached);
   ar.LimitKind(m_nBattalionType, 4);
   ar.LimitKind(m_nNationality, kNationalityCount, kAmerican);

@@ -10,7 +10,7 @@ void CArmyRute::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   form(m_strName);
   ar.List(m_aBases);
-  form.Since(2, m_pNation);
+  form.SinceOrReset(2, m_pNation);
 }
 
 void CArmyRute::FixupLinks(const CArchive& ar) {

@@ -9,7 +9,7 @@ void CBody::Serialize(CArchive& ar) {
   form(m_nSize);
   form.Reserved();
   form(m_nType);
-  form.Since(2, m_strName);
+  form.SinceOrReset(2, m_strName);
   ar.LimitKind(m_nType, std::size(BodyTypeNames));
 }
 

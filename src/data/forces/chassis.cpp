@@ -6,10 +6,10 @@ void CChassis::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 4);
   form(m_strName, m_nStock, m_nCost, m_nIron);
-  form.Since(2, m_nOrdered);
-  form.Since(2, m_nProduced);
-  form.Since(3, m_bPermitted, true);
-  form.Since(4, m_bStopped);
+  form.SinceOrReset(2, m_nOrdered);
+  form.SinceOrReset(2, m_nProduced);
+  form.SinceOrReset(3, m_bPermitted, true);
+  form.SinceOrReset(4, m_bStopped);
 }
 
 void CChassis::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }

@@ -13,11 +13,11 @@ void CEngine::Serialize(CArchive& ar) {
   CStoredForm form(ar, 5);
   form(m_strName, m_nMaker, m_nKind, m_nCompletion, m_nIron, m_nManHours, m_nState, m_nOrder, m_nPeriod, m_nPoints);
   form(m_nStock, m_nOutput);
-  form.Since(2, m_bFatalFlaw);
-  form.Since(3, m_nProducedThisTurn);
-  form.Since(3, m_nTotalProduced);
-  form.Since(4, m_bStopped);
-  form.Since(5, m_bReadyMessage);
+  form.SinceOrReset(2, m_bFatalFlaw);
+  form.SinceOrReset(3, m_nProducedThisTurn);
+  form.SinceOrReset(3, m_nTotalProduced);
+  form.SinceOrReset(4, m_bStopped);
+  form.SinceOrReset(5, m_bReadyMessage);
   ar.LimitKind(m_nMaker, std::size(EngineMakerNames));
   ar.LimitKind(m_nKind, std::size(EngineKindNames));
   ar.LimitKind(m_nState, std::size(DevelopmentStateNames));

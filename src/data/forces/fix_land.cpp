@@ -27,7 +27,7 @@ void CFixLand::Serialize(CArchive& ar) {
   for (CStage& stage : m_aStages) {
     form(stage.m_nLastTurn, stage.m_aRoles);
     if (!form.Has(3)) form.Reserved(4);
-    form.Since(3, stage.m_Materials);
+    form.SinceOrReset(3, stage.m_Materials);
   }
   for (int i = 0; i < kBlocks; ++i) {
     // The first version had five lines.

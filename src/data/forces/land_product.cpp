@@ -2,5 +2,5 @@
 
 void CLandProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);
+  form.SinceOrKeep(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);
 }

@@ -56,12 +56,12 @@ void CShip::Serialize(CArchive& ar) {
   form(m_nNameId, m_nUpper, m_nLower, m_nMidgetSubmarines, m_nNationality, m_nHeavyOil, m_aSalvos, m_nLightOil);
   if (form.Has(2)) SerializeOptional(form, m_pAirList);
   if (form.Has(3)) SerializeOptional(form, m_pCargoList);
-  form.Since(4, m_nState, kShipNotMoved);
-  form.Since(5, m_nSide);
-  form.Since(6, m_bUnderConstruction);
+  form.SinceOrReset(4, m_nState, kShipNotMoved);
+  form.SinceOrReset(5, m_nSide);
+  form.SinceOrReset(6, m_bUnderConstruction);
   form.Dropped<int>(7, 8);
   form.Dropped<std::array<int, 3>>(8, 8);
-  form.Since(11, m_pRepairTarget);
+  form.SinceOrReset(11, m_pRepairTarget);
   ar.LimitKind(m_nState, kShipPanamaHeld + 1, kShipNotMoved);
   ar.LimitKind(m_nSide, kSideCount);
   ar.LimitKind(m_nNationality, kNationalityCount);

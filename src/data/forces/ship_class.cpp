@@ -72,24 +72,24 @@ void CClass::Serialize(CArchive& ar) {
   form.Reserved(2);
   form(m_nFuelUse, m_nHeavyOil, m_aWeapons, m_nLightOil, m_nAircraft, m_bCarrierAircraft, m_bShipSeaplanes,
        m_bLandAircraft, m_nCargo);
-  form.Since(2, m_nGraphic, -1);
-  form.Since(3, m_bSubmarineAircraft);
-  form.Since(4, m_pBody);  // the hull's numbers changed; the first one stays for the layout
-  form.Since(5, m_nCategory, kNoDevelopment);
-  form.Since(5, m_nOrder, -1);
-  form.Since(5, m_nPoints);
-  form.Since(5, m_nRequiredPoints);
-  form.Since(5, m_nState, kClassBuildable);
-  form.Since(6, m_bExcluded);
-  form.Since(7, m_aRefits);
-  form.Since(8, m_nBaseNameId);
-  form.Since(9, m_bShortName);
-  form.Since(10, m_bConcrete);
-  form.Since(11, m_nSmallPicture, -1);
-  form.Since(11, m_n3DPicture, -1);
-  form.Since(12, m_nSubmergedPicture, -1);
-  form.Since(13, m_nHistoryText, -1);
-  form.Since(14, m_bCustomWeapon);
+  form.SinceOrReset(2, m_nGraphic, -1);
+  form.SinceOrReset(3, m_bSubmarineAircraft);
+  form.SinceOrReset(4, m_pBody);  // the hull's numbers changed; the first one stays for the layout
+  form.SinceOrReset(5, m_nCategory, kNoDevelopment);
+  form.SinceOrReset(5, m_nOrder, -1);
+  form.SinceOrReset(5, m_nPoints);
+  form.SinceOrReset(5, m_nRequiredPoints);
+  form.SinceOrReset(5, m_nState, kClassBuildable);
+  form.SinceOrReset(6, m_bExcluded);
+  form.SinceOrReset(7, m_aRefits);
+  form.SinceOrReset(8, m_nBaseNameId);
+  form.SinceOrReset(9, m_bShortName);
+  form.SinceOrReset(10, m_bConcrete);
+  form.SinceOrReset(11, m_nSmallPicture, -1);
+  form.SinceOrReset(11, m_n3DPicture, -1);
+  form.SinceOrReset(12, m_nSubmergedPicture, -1);
+  form.SinceOrReset(13, m_nHistoryText, -1);
+  form.SinceOrReset(14, m_bCustomWeapon);
   ar.LimitKind(m_nNationality, kNationalityCount);
   ar.LimitKind(m_nCategory, std::size(ClassCategoryNames));
   ar.LimitKind(m_nState, std::size(ClassStateNames), kClassBuildable);

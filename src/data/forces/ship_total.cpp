@@ -165,13 +165,13 @@ void CShipTotal::ForEachField(Total& total, Do f) {
 
 void CShipTotal::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2, CStoredForm::kOptional);
-  ForEachField(*this, [&](int& n) { form.From(1, n); });
-  form.Since(2, m_nSteps);
+  ForEachField(*this, [&](int& n) { form.SinceOrKeep(1, n); });
+  form.SinceOrReset(2, m_nSteps);
 }
 
 void CShipTotal::SerializeDisplayCounters(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_aCounters);
+  form.SinceOrKeep(1, m_aCounters);
 }
 
 void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {

@@ -50,10 +50,10 @@ const char* const TechnologyEffectNames[kTechnologyEffects] = {
 void CTechnology::Serialize(CArchive& ar) {
   CStoredForm form(ar, 5);
   form(m_strName, m_nSide, m_nLine, m_nOrder, m_nPoints, m_nRequiredPoints, m_nState);
-  form.Since(2, m_nGraphic, -1);
-  form.Since(3, m_nEffect);
-  form.Since(4, m_dValue, 1.0);
-  form.Since(5, m_nValueType, kValueIgnored);
+  form.SinceOrReset(2, m_nGraphic, -1);
+  form.SinceOrReset(3, m_nEffect);
+  form.SinceOrReset(4, m_dValue, 1.0);
+  form.SinceOrReset(5, m_nValueType, kValueIgnored);
   ar.LimitKind(m_nSide, std::size(TechnologySideNames));
   ar.LimitKind(m_nLine, std::size(TechnologyLineNames), std::size(TechnologyLineNames) - 1);
   ar.LimitKind(m_nState, std::size(TechnologyStateNames));

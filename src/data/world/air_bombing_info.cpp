@@ -60,9 +60,9 @@ void CAirBombingInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 3);
   for (CSide& side : m_aSides)
     for (int i = 0; i < kRoles; ++i) form(side.m_aSortie[i], side.m_aLost[i], side.m_aMissing[i]);
-  form.Since(2, m_nParatroopsSent);
-  form.Since(2, m_nParatroopsLost);
-  form.Since(3, m_nCounterSide);
+  form.SinceOrReset(2, m_nParatroopsSent);
+  form.SinceOrReset(2, m_nParatroopsLost);
+  form.SinceOrReset(3, m_nCounterSide);
   if (m_nCounterSide != 0) m_nCounterSide = 1;
 }
 

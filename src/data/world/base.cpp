@@ -49,12 +49,12 @@ void CBase::Serialize(CArchive& ar) {
   form(m_AirList, m_ptPortOutside);
   form.Dropped<CRuteArray>(1, 17);
   form(m_nSeaMines, m_nLandMines);
-  form.From(2, m_nPortSize, m_nRegion);
-  form.From(3, m_StockNotMoved, m_StockMoved);
-  form.From(4, m_KeepMaterial);
-  for (size_t i = 0; i < m_pAdjacentBase.size(); ++i) form.From(5, m_nRoadClass[i], m_pAdjacentBase[i]);
-  form.From(6, m_nCitySize, m_nTerrain, m_nPublicOrder);
-  form.From(7, m_nCivilLevel);
+  form.SinceOrKeep(2, m_nPortSize, m_nRegion);
+  form.SinceOrKeep(3, m_StockNotMoved, m_StockMoved);
+  form.SinceOrKeep(4, m_KeepMaterial);
+  for (size_t i = 0; i < m_pAdjacentBase.size(); ++i) form.SinceOrKeep(5, m_nRoadClass[i], m_pAdjacentBase[i]);
+  form.SinceOrKeep(6, m_nCitySize, m_nTerrain, m_nPublicOrder);
+  form.SinceOrKeep(7, m_nCivilLevel);
   if (form.Has(8)) {
     form.Reserved(7);
     form(m_Summary.m_AirList, m_Summary.m_LandList, m_LandList, m_Summary.m_StockNotMoved, m_Summary.m_StockMoved);
@@ -63,50 +63,50 @@ void CBase::Serialize(CArchive& ar) {
     form(m_strArmyHQ, m_nLandArea, m_nEntrenchment, m_Summary.m_nEntrenchment, m_nLastReconnaissance, m_bPortTraffic);
     form.Reserved();
   }
-  form.From(10, m_nAirfieldCapacity);
-  form.From(11, m_nFactoryRate, m_nMiningRate);
-  form.From(12, m_ptProductionScreen);
-  form.From(13, m_bExpanding, m_bMiningExpanding);
+  form.SinceOrKeep(10, m_nAirfieldCapacity);
+  form.SinceOrKeep(11, m_nFactoryRate, m_nMiningRate);
+  form.SinceOrKeep(12, m_ptProductionScreen);
+  form.SinceOrKeep(13, m_bExpanding, m_bMiningExpanding);
   if (form.Has(14)) {
     bool bDock = m_Dock.has_value();
     form(bDock);
     if (bDock) form(m_Dock ? *m_Dock : m_Dock.emplace());
   }
-  form.From(15, m_nEngineerMission);
-  form.From(16, m_aEngineeringTargets[kBuildEntrenchment]);
-  form.From(17, m_strSortName);
-  form.From(19, m_nPatrolMode, m_nPatrolRange, m_pPatrolAir, m_nArmyMorale);
-  form.From(20, m_bPatrol);
-  form.From(21, m_nMobilisation);
-  form.From(22, m_bOffMap);
-  form.From(23, m_Summary.m_Ships);
-  form.From(24, m_Summary.m_nAirfieldCapacity);
-  form.From(25, m_aAirEstablishment);
-  form.From(26, m_nBaseType, m_bUsTarget);
-  form.From(27, m_pAirCategory);
-  form.From(28, m_nAppearanceKind);
-  form.From(29, m_pLinkedBase);
-  form.From(30, m_nClimateZone);
-  form.From(31, m_bFlyingBoatRelay);
+  form.SinceOrKeep(15, m_nEngineerMission);
+  form.SinceOrKeep(16, m_aEngineeringTargets[kBuildEntrenchment]);
+  form.SinceOrKeep(17, m_strSortName);
+  form.SinceOrKeep(19, m_nPatrolMode, m_nPatrolRange, m_pPatrolAir, m_nArmyMorale);
+  form.SinceOrKeep(20, m_bPatrol);
+  form.SinceOrKeep(21, m_nMobilisation);
+  form.SinceOrKeep(22, m_bOffMap);
+  form.SinceOrKeep(23, m_Summary.m_Ships);
+  form.SinceOrKeep(24, m_Summary.m_nAirfieldCapacity);
+  form.SinceOrKeep(25, m_aAirEstablishment);
+  form.SinceOrKeep(26, m_nBaseType, m_bUsTarget);
+  form.SinceOrKeep(27, m_pAirCategory);
+  form.SinceOrKeep(28, m_nAppearanceKind);
+  form.SinceOrKeep(29, m_pLinkedBase);
+  form.SinceOrKeep(30, m_nClimateZone);
+  form.SinceOrKeep(31, m_bFlyingBoatRelay);
   if (ar.IsLoading() && form.Has(32) && !form.Has(39)) {
     std::vector<CLink<CBase>> unused;
     ar.List(unused);
   }
-  form.From(33, m_bFactoryExpanded, m_bFactoryExpandedAgain, m_bMiningExpanded, m_bMiningExpandedAgain);
+  form.SinceOrKeep(33, m_bFactoryExpanded, m_bFactoryExpandedAgain, m_bMiningExpanded, m_bMiningExpandedAgain);
   if (form.Has(34)) {
     form(m_bSectorCentre, m_nSector);
     ar.List(m_aFirstClassBases);
   }
-  form.From(35, m_aEngineeringTargets[kBuildAirfield], m_aEngineeringTargets[kLayLandMines]);
-  form.From(36, m_nInterceptionRadius, m_ptInterceptionCentre);
+  form.SinceOrKeep(35, m_aEngineeringTargets[kBuildAirfield], m_aEngineeringTargets[kLayLandMines]);
+  form.SinceOrKeep(36, m_nInterceptionRadius, m_ptInterceptionCentre);
   if (form.Has(37)) ar.List(m_aSecondClassBases);
   form.Dropped<CRuteArray>(38, 38);
-  form.From(40, m_Summary.m_nProductionPower);
+  form.SinceOrKeep(40, m_Summary.m_nProductionPower);
   if (form.Has(40)) form.Reserved();
-  form.From(41, m_bReconnaissanceDue);
+  form.SinceOrKeep(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
   if (form.Has(43)) form.Reserved(2);
-  form.From(44, m_bRisingFeared);
+  form.SinceOrKeep(44, m_bRisingFeared);
 
   ar.LimitKind(m_nRegion, kRegionCount);
   ar.LimitKind(m_nCitySize, kCitySizeCount);

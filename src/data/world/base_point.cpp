@@ -17,7 +17,7 @@ void CBasePoint::FixUpLink(const CArchive& ar) { FixUpPoint(ar, m_pLink); }
 void CBasePoint::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   form(m_strName, m_ptPos, m_nSide);
-  form.Since(2, m_pLink);
+  form.SinceOrReset(2, m_pLink);
   ar.LimitKind(m_nSide, kSideCount);
 }
 

@@ -35,9 +35,9 @@ void CDock::Serialize(CArchive& ar) {
     m_aSlots.fill({});
     for (size_t i = 0; i < kOldSlots; ++i)
       form(m_aSlots[i].m_nSize, m_aSlots[i].m_bUnderConstruction, m_aSlots[i].m_pShip);
-    form.Since(2, m_nProgress);
-    for (size_t i = 0; i < kOldSlots; ++i) form.Since(3, m_aSlots[i].m_nJob);
-    for (size_t i = 0; i < kOldSlots; ++i) form.Since(4, m_aSlots[i].m_bPaused);
+    form.SinceOrReset(2, m_nProgress);
+    for (size_t i = 0; i < kOldSlots; ++i) form.SinceOrReset(3, m_aSlots[i].m_nJob);
+    for (size_t i = 0; i < kOldSlots; ++i) form.SinceOrReset(4, m_aSlots[i].m_bPaused);
   }
   for (CDockSlot& slot : m_aSlots) {
     ar.LimitKind(slot.m_nSize, std::size(DockSizeNames));

@@ -94,7 +94,7 @@ void CHistory::Serialize(CArchive& ar) {
     Detail(ar, m_pMaterials);
     Detail(ar, m_pShipList);
   }
-  form.Since(4, m_bTreaty);
+  form.SinceOrReset(4, m_bTreaty);
   if (form.Has(5)) Detail(ar, m_pLandBattle);
   if (form.Has(6)) {
     Detail(ar, m_pAirBombing);
@@ -236,7 +236,7 @@ void CHistoryArray::Serialize(CArchive& ar) {
   ar(nCount);
   if (ar.IsLoading()) RemoveAll();
   for (int i = 0; i < nCount; ++i) ar(ar.IsLoading() ? AddNew() : *GetAt(i));
-  form.Since(2, m_bOpen);
+  form.SinceOrReset(2, m_bOpen);
   if (IsEmpty()) m_bOpen = false;
 }
 

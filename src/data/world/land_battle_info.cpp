@@ -31,7 +31,7 @@ void CLandBattleInfo::Serialize(CArchive& ar) {
   for (int nSide = 0; nSide < 2; ++nSide)
     for (size_t i = 0; i < m_aStrength[nSide].size(); ++i) form(m_aStrength[nSide][i], m_aLosses[nSide][i]);
   form(m_bFell);
-  form.Since(2, m_strHQ);
+  form.SinceOrReset(2, m_strHQ);
 }
 
 std::vector<std::string> CLandBattleInfo::GetLines(int nHistoryKind, const CBase* pSubject, bool bForFile) const {

@@ -134,8 +134,8 @@ void CMaterial::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, GetCap());
   CStoredForm form(ar, 3);
   for (int i = 0; i < kAmmunition; ++i) form(m_aAmounts[i]);
-  form.Since(2, m_aAmounts[kAmmunition]);
-  form.Since(3, m_nBlank);
+  form.SinceOrReset(2, m_aAmounts[kAmmunition]);
+  form.SinceOrReset(3, m_nBlank);
   if (m_nBlank != kNoLimit) ar.LimitKind(m_nBlank, 1);
 }
 

@@ -55,9 +55,9 @@ void CRute::Serialize(CArchive& ar) {
   CStoredForm form(ar, 4);
   SerializePoints(ar, m_aPoints);
   form(m_pStart, m_pEnd);
-  form.Since(2, m_strName);
-  form.Since(3, m_bSubmarine);
-  form.Since(4, m_bUsed);
+  form.SinceOrReset(2, m_strName);
+  form.SinceOrReset(3, m_bSubmarine);
+  form.SinceOrReset(4, m_bUsed);
 }
 
 void CRuteOld::Serialize(CArchive& ar) {

@@ -63,128 +63,131 @@ void CSinarioHeader::Serialize(CArchive& ar) {
 
   form(m_strSaveName, m_strName, m_nDate, m_nPhase, m_bHistoryRecording, m_nNumber, m_nStartTurn, m_nEndTurn);
   form(m_Stockpile, m_nMidgetSubStock);
-  form.From(2, m_nMakerFatigue);
-  form.From(3, settings[kSetAirPrototype]);
-  form.From(4, m_nJapaneseCommands, m_nAlliedCommands);
-  form.From(5, m_nHorseStock);
-  form.From(6, m_StockpileLimit);
+  form.SinceOrKeep(2, m_nMakerFatigue);
+  form.SinceOrKeep(3, settings[kSetAirPrototype]);
+  form.SinceOrKeep(4, m_nJapaneseCommands, m_nAlliedCommands);
+  form.SinceOrKeep(5, m_nHorseStock);
+  form.SinceOrKeep(6, m_StockpileLimit);
   CProductRecord unused{10};  // has its place in the files
-  form.From(7, m_ProductionHistory, unused);
-  form.From(8, m_bMineGraph, m_bMakeGraph);
-  form.From(9, m_TurnProduction);
-  form.From(10, m_nOctane, m_nRefineryMode);
-  form.From(10, m_NavyAirPattern, m_ArmyAirPattern, m_NavyAirOrders, m_ArmyAirOrders, m_AirProduct);
-  form.From(11, m_EnginePattern, m_EngineOrders);
-  form.From(12, m_LandProduct, m_LandPattern, m_LandOrders, m_ChassisPattern, m_ChassisOrders);
-  form.From(13, m_nClassPriority, m_nLandPriority, m_nEnginePriority);
-  form.From(14, settings[kSetLandPrototype], settings[kSetShipDesign]);
-  form.From(15, settings[kSetShipScrapping]);
-  form.From(16, settings[kSetShipWorkScale]);
-  form.From(17, m_nAirDevelopRolls);
+  form.SinceOrKeep(7, m_ProductionHistory, unused);
+  form.SinceOrKeep(8, m_bMineGraph, m_bMakeGraph);
+  form.SinceOrKeep(9, m_TurnProduction);
+  form.SinceOrKeep(10, m_nOctane, m_nRefineryMode);
+  form.SinceOrKeep(10, m_NavyAirPattern, m_ArmyAirPattern, m_NavyAirOrders, m_ArmyAirOrders, m_AirProduct);
+  form.SinceOrKeep(11, m_EnginePattern, m_EngineOrders);
+  form.SinceOrKeep(12, m_LandProduct, m_LandPattern, m_LandOrders, m_ChassisPattern, m_ChassisOrders);
+  form.SinceOrKeep(13, m_nClassPriority, m_nLandPriority, m_nEnginePriority);
+  form.SinceOrKeep(14, settings[kSetLandPrototype], settings[kSetShipDesign]);
+  form.SinceOrKeep(15, settings[kSetShipScrapping]);
+  form.SinceOrKeep(16, settings[kSetShipWorkScale]);
+  form.SinceOrKeep(17, m_nAirDevelopRolls);
   if (form.Has(18)) form.Reserved();
   if (form.Has(19)) form.Reserved();
   if (form.Has(20) && !form.Has(23)) form(m_RailwayLaying[0]);  // there was only one
-  form.From(21, m_nTechnologyPriority);
+  form.SinceOrKeep(21, m_nTechnologyPriority);
   if (form.Has(21)) form.Reserved();
-  form.From(22, settings[kSetFleetAutoDisband]);
-  form.From(23, m_RailwayLaying);
-  form.From(24, settings[kSetHighAltitudeSpeed], m_nCrewSkill);
-  form.From(25, settings[kSetBaseAA1Cap], settings[kSetFleetAA1Cap]);
-  form.From(26, settings[kSetBaseAA2Cap]);
+  form.SinceOrKeep(22, settings[kSetFleetAutoDisband]);
+  form.SinceOrKeep(23, m_RailwayLaying);
+  form.SinceOrKeep(24, settings[kSetHighAltitudeSpeed], m_nCrewSkill);
+  form.SinceOrKeep(25, settings[kSetBaseAA1Cap], settings[kSetFleetAA1Cap]);
+  form.SinceOrKeep(26, settings[kSetBaseAA2Cap]);
   for (int nSide : {kSideJapan, kSideAllies})
-    form.From(27, settings[kSetDiveBombHit + nSide], settings[kSetGlideBombHit + nSide],
-              settings[kSetLevelBombHit + nSide]);
+    form.SinceOrKeep(27, settings[kSetDiveBombHit + nSide], settings[kSetGlideBombHit + nSide],
+                     settings[kSetLevelBombHit + nSide]);
   if (form.Has(28)) form.Reserved();
   for (int nSide : {kSideJapan, kSideAllies}) {
-    form.From(29, settings[kSetGunHit + nSide], settings[kSetTorpedoHit + nSide], settings[kSetShoreToShipHit + nSide]);
-    form.Since(29, settings[kSetShipToShoreHit + nSide], 1);
-    form.From(29, settings[kSetSubmarineTorpedoHit + nSide]);
+    form.SinceOrKeep(29, settings[kSetGunHit + nSide], settings[kSetTorpedoHit + nSide],
+                     settings[kSetShoreToShipHit + nSide]);
+    form.SinceOrReset(29, settings[kSetShipToShoreHit + nSide], 1);
+    form.SinceOrKeep(29, settings[kSetSubmarineTorpedoHit + nSide]);
     if (form.Has(29)) form.Reserved();
-    form.From(29, settings[kSetAerialTorpedoHit + nSide], settings[kSetAA1HighAltitude + nSide],
-              settings[kSetAA1LowAltitude + nSide], settings[kSetAA1Night + nSide], settings[kSetAA2Dive + nSide],
-              settings[kSetAA2Glide + nSide], settings[kSetAA2Torpedo + nSide]);
+    form.SinceOrKeep(29, settings[kSetAerialTorpedoHit + nSide], settings[kSetAA1HighAltitude + nSide],
+                     settings[kSetAA1LowAltitude + nSide], settings[kSetAA1Night + nSide],
+                     settings[kSetAA2Dive + nSide], settings[kSetAA2Glide + nSide], settings[kSetAA2Torpedo + nSide]);
     if (form.Has(29)) form.Reserved();
   }
-  form.From(29, settings[kSetFleetAA2Cap], settings[kSetMerchantDamage], settings[kSetEnemyFleetNames]);
-  form.From(30, m_bMobilizeOrderStage, m_bWarHorsesDelivered);
-  form.From(31, m_dSyntheticOilEfficiency, settings[kSetSettleOnBottom]);
-  form.From(32, m_BritishRailway.m_pBaseA, m_SovietRailway.m_pBaseA, m_BritishRailway.m_pBaseB,
-            m_SovietRailway.m_pBaseB, m_BritishRailway.m_nProgress, m_SovietRailway.m_nProgress);
-  form.From(32, settings[kSetSubmarineEvasion], settings[kSetAntiSubmarineHit], settings[kSetAntiSubmarineHit + 1],
-            settings[kSetEngineerAutoRelease], settings[kSetLandBattleRounds], settings[kSetVariableBaseMorale],
-            settings[kSetStragglersOnSuccess], settings[kSetStragglersOnFailure], settings[kSetRailwayDistance]);
-  form.From(33, settings[kSetAlliedAirDevelopment], settings[kSetAlliedLandDevelopment]);
-  form.From(34, m_bUsMainlandBombed, m_pTheatreCentre, m_bGermanSovietPeace, m_nEuropeEvent, m_nUBoatAid);
-  form.From(35, settings[kSetLandMoraleLoss]);
+  form.SinceOrKeep(29, settings[kSetFleetAA2Cap], settings[kSetMerchantDamage], settings[kSetEnemyFleetNames]);
+  form.SinceOrKeep(30, m_bMobilizeOrderStage, m_bWarHorsesDelivered);
+  form.SinceOrKeep(31, m_dSyntheticOilEfficiency, settings[kSetSettleOnBottom]);
+  form.SinceOrKeep(32, m_BritishRailway.m_pBaseA, m_SovietRailway.m_pBaseA, m_BritishRailway.m_pBaseB,
+                   m_SovietRailway.m_pBaseB, m_BritishRailway.m_nProgress, m_SovietRailway.m_nProgress);
+  form.SinceOrKeep(32, settings[kSetSubmarineEvasion], settings[kSetAntiSubmarineHit],
+                   settings[kSetAntiSubmarineHit + 1], settings[kSetEngineerAutoRelease],
+                   settings[kSetLandBattleRounds], settings[kSetVariableBaseMorale], settings[kSetStragglersOnSuccess],
+                   settings[kSetStragglersOnFailure], settings[kSetRailwayDistance]);
+  form.SinceOrKeep(33, settings[kSetAlliedAirDevelopment], settings[kSetAlliedLandDevelopment]);
+  form.SinceOrKeep(34, m_bUsMainlandBombed, m_pTheatreCentre, m_bGermanSovietPeace, m_nEuropeEvent, m_nUBoatAid);
+  form.SinceOrKeep(35, settings[kSetLandMoraleLoss]);
 
   if (form.Has(36)) {
     for (CShipTotal* p : GetShipTotals()) p->SerializeDisplayCounters(ar);
     for (CAirTotal* p : GetAirTotals()) p->SerializeTallies(ar);
   }
-  form.From(36, m_nTheatreDecisionTurn);
-  form.From(37, m_aLandingDestinations, m_nMainlandLandingStop);
-  form.From(38, m_nAlliedFleetNumber, m_nAlliedSubmarineNumber);
+  form.SinceOrKeep(36, m_nTheatreDecisionTurn);
+  form.SinceOrKeep(37, m_aLandingDestinations, m_nMainlandLandingStop);
+  form.SinceOrKeep(38, m_nAlliedFleetNumber, m_nAlliedSubmarineNumber);
   form.Dropped<CIgnoredPair>(38, 43);
-  form.From(38, m_aNextShipNumbers);
+  form.SinceOrKeep(38, m_aNextShipNumbers);
   form.Dropped<int>(38, 43);
-  form.From(38, m_nSurpriseCommands);
-  form.From(39, m_aRecentBases, m_nUsTorpedoDuds);
-  form.From(40, m_nSpecialTaskForceStop);
-  form.From(41, m_nCanalClosedTurns);
+  form.SinceOrKeep(38, m_nSurpriseCommands);
+  form.SinceOrKeep(39, m_aRecentBases, m_nUsTorpedoDuds);
+  form.SinceOrKeep(40, m_nSpecialTaskForceStop);
+  form.SinceOrKeep(41, m_nCanalClosedTurns);
   if (form.Has(42)) form.Reserved();
-  form.From(43, m_nIntelligenceRate, m_bGermanyAtWar);
+  form.SinceOrKeep(43, m_nIntelligenceRate, m_bGermanyAtWar);
   if (form.Has(43)) form.Reserved();
   if (form.Has(44)) ar.List(m_aUBoatVisits);
-  form.From(44, m_nUBoatsArrived, m_nUBoatsThisYear, settings[kSetUBoatCount]);
-  form.From(45, m_nSovietEntryLevel, m_bIndustryLossEvent);
-  form.Since(45, settings[kSetAircraftAttrition], 1);
-  form.From(45, m_nSurfacedSubmarinesSunk, m_bBalkonUsable, m_bBoltUsable, m_bWrenUsable);
-  form.From(46, settings[kSetSmallNationNavy], m_nSubmarinesSunk, m_nSubmarineGroupSize);
-  form.From(47, settings[kSetSecurityRise], settings[kSetFleetCarrierLimit], m_bFirstBombingEvent,
-            settings[kSetNavalMoraleLoss], m_nEmbargoLevel);
+  form.SinceOrKeep(44, m_nUBoatsArrived, m_nUBoatsThisYear, settings[kSetUBoatCount]);
+  form.SinceOrKeep(45, m_nSovietEntryLevel, m_bIndustryLossEvent);
+  form.SinceOrReset(45, settings[kSetAircraftAttrition], 1);
+  form.SinceOrKeep(45, m_nSurfacedSubmarinesSunk, m_bBalkonUsable, m_bBoltUsable, m_bWrenUsable);
+  form.SinceOrKeep(46, settings[kSetSmallNationNavy], m_nSubmarinesSunk, m_nSubmarineGroupSize);
+  form.SinceOrKeep(47, settings[kSetSecurityRise], settings[kSetFleetCarrierLimit], m_bFirstBombingEvent,
+                   settings[kSetNavalMoraleLoss], m_nEmbargoLevel);
   if (form.Has(47)) {
     for (CMarket& market : m_Markets) {
       ar.List(market.m_aQueue);
       form(market.m_nPriceLevel);
     }
   }
-  form.From(48, m_nUsPhaseScoutings);
-  form.From(49, m_pStrategicBombingTarget);
-  form.From(50, settings[kSetUsIndustry], settings[kSetAllWeaponsDeveloped], settings[kSetAllEnginesDeveloped]);
-  form.From(51, settings[kSetAlliedShipBuilding]);
-  form.From(52, m_nBritishLandingTurn, m_nBritishStrikeTurn);
-  form.From(53, m_pBritishLandingTarget);
-  form.From(54, m_bGermanSovietWar);
-  form.From(55, m_bIndianLeaderArrived);
-  form.From(56, m_nEmbargoPressure);
-  form.From(57, m_nBalloonLevel);
-  form.From(58, m_nBalloonStartTurn);
-  form.From(59, m_nLargeQuakes, m_nSmallQuakes, m_nLastQuakeTurn);
-  form.From(60, m_bJapanesePanic, m_bAlliedPanic);
-  form.From(61, settings[kSetCommandPanic]);
-  form.From(62, m_nAdduFallTurn);
-  form.From(63, m_nLandBattleRecord, m_nBombingRecord, m_nSinkingRecord, m_nCommissionRecord, m_bProductionHistory);
-  form.From(64, m_bEuropeEventsStopped);
-  form.From(65, m_bFranceSurrendered);
-  form.From(66, m_bHawaiiFell, m_bDutchHarborFell, m_bSamoaFell, m_bNewCaledoniaFell);
-  form.From(67, m_bBombingStatement);
-  form.From(68, settings[kSetNavalDayNight]);
-  form.From(69, m_nInitialBases, m_bEdited);
-  form.From(70, m_nCapitalShipsSunk);
-  form.From(71, m_bCampaignChangeAllowed);
-  form.From(72, m_nGameEndState, m_bOpeningDeployment, m_bOpeningClassChange);
-  form.From(73, m_bCampaign);
-  form.From(74, m_nExplanationMap);
-  form.From(75, m_nUsOpeningScoutings);
-  form.From(76, m_pNormalBombingTarget, m_nNormalBombingTurn);
-  form.From(77, settings[kSetSkipSingleInterception]);
+  form.SinceOrKeep(48, m_nUsPhaseScoutings);
+  form.SinceOrKeep(49, m_pStrategicBombingTarget);
+  form.SinceOrKeep(50, settings[kSetUsIndustry], settings[kSetAllWeaponsDeveloped], settings[kSetAllEnginesDeveloped]);
+  form.SinceOrKeep(51, settings[kSetAlliedShipBuilding]);
+  form.SinceOrKeep(52, m_nBritishLandingTurn, m_nBritishStrikeTurn);
+  form.SinceOrKeep(53, m_pBritishLandingTarget);
+  form.SinceOrKeep(54, m_bGermanSovietWar);
+  form.SinceOrKeep(55, m_bIndianLeaderArrived);
+  form.SinceOrKeep(56, m_nEmbargoPressure);
+  form.SinceOrKeep(57, m_nBalloonLevel);
+  form.SinceOrKeep(58, m_nBalloonStartTurn);
+  form.SinceOrKeep(59, m_nLargeQuakes, m_nSmallQuakes, m_nLastQuakeTurn);
+  form.SinceOrKeep(60, m_bJapanesePanic, m_bAlliedPanic);
+  form.SinceOrKeep(61, settings[kSetCommandPanic]);
+  form.SinceOrKeep(62, m_nAdduFallTurn);
+  form.SinceOrKeep(63, m_nLandBattleRecord, m_nBombingRecord, m_nSinkingRecord, m_nCommissionRecord,
+                   m_bProductionHistory);
+  form.SinceOrKeep(64, m_bEuropeEventsStopped);
+  form.SinceOrKeep(65, m_bFranceSurrendered);
+  form.SinceOrKeep(66, m_bHawaiiFell, m_bDutchHarborFell, m_bSamoaFell, m_bNewCaledoniaFell);
+  form.SinceOrKeep(67, m_bBombingStatement);
+  form.SinceOrKeep(68, settings[kSetNavalDayNight]);
+  form.SinceOrKeep(69, m_nInitialBases, m_bEdited);
+  form.SinceOrKeep(70, m_nCapitalShipsSunk);
+  form.SinceOrKeep(71, m_bCampaignChangeAllowed);
+  form.SinceOrKeep(72, m_nGameEndState, m_bOpeningDeployment, m_bOpeningClassChange);
+  form.SinceOrKeep(73, m_bCampaign);
+  form.SinceOrKeep(74, m_nExplanationMap);
+  form.SinceOrKeep(75, m_nUsOpeningScoutings);
+  form.SinceOrKeep(76, m_pNormalBombingTarget, m_nNormalBombingTurn);
+  form.SinceOrKeep(77, settings[kSetSkipSingleInterception]);
   // One setting spoke for the three before they were told apart.
   for (ESetting setting : {kSetAllAircraftDeveloped, kSetAllLandWeaponsDeveloped, kSetAllShipTypesDeveloped})
-    form.Since(78, settings[setting], IsOn(kSetAllWeaponsDeveloped));
-  form.From(79, settings[kSetLargeMapRedisplay]);
-  form.From(80, settings[kSetMissingUnitWarning]);
-  form.From(81, settings[kSetDepotDamage]);
-  for (CLandTotal* p : GetLandTotals()) form.From(82, *p);
+    form.SinceOrReset(78, settings[setting], IsOn(kSetAllWeaponsDeveloped));
+  form.SinceOrKeep(79, settings[kSetLargeMapRedisplay]);
+  form.SinceOrKeep(80, settings[kSetMissingUnitWarning]);
+  form.SinceOrKeep(81, settings[kSetDepotDamage]);
+  for (CLandTotal* p : GetLandTotals()) form.SinceOrKeep(82, *p);
 
   ar.LimitKind(m_nPhase, kPhaseCount, kPhaseTurnStart);
   ar.LimitKind(m_nEuropeEvent, kEuropeEventCount, -1);

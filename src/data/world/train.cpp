@@ -15,7 +15,7 @@ void CTrain::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pEndA, m_pEndB); 
 
 void CTrain::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_pEndA, m_pEndB);
+  form.SinceOrKeep(1, m_pEndA, m_pEndB);
 }
 
 int CTrainArray::FindSection(const CBase* pA, const CBase* pB) const {

@@ -13,7 +13,7 @@ void CTransport::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pSource, m_pD
 void CTransport::Serialize(CArchive& ar) {
   CMaterial::Serialize(ar);
   CStoredForm form(ar, 1, CStoredForm::kOptional);
-  form.From(1, m_pSource, m_pDestination, m_nGroup);
+  form.SinceOrKeep(1, m_pSource, m_pDestination, m_nGroup);
 }
 
 void CTransportArray::FixupLinks(const CArchive& ar) {

@@ -72,7 +72,7 @@ void CAirInfo::FixupLinks(const CArchive& ar) { FixUpItems(ar, m_aItems); }
 void CAirInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   ar.List(m_aItems);
-  form.Since(2, m_nMode, kDevelopment);
+  form.SinceOrReset(2, m_nMode, kDevelopment);
 }
 
 static std::string DevelopmentLine(const CAir& air, int nResult) {
@@ -110,8 +110,8 @@ void CLandInfo::FixupLinks(const CArchive& ar) { FixUpItems(ar, m_aItems); }
 void CLandInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 3);
   ar.List(m_aItems);
-  form.Since(2, m_bDevelopment);
-  form.Since(3, m_bMobilisation);
+  form.SinceOrReset(2, m_bDevelopment);
+  form.SinceOrReset(3, m_bMobilisation);
 }
 
 std::vector<std::string> CLandInfo::GetLines() const {

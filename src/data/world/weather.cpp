@@ -46,6 +46,6 @@ void CWeather::Serialize(CArchive& ar) {
     ar.LimitKind(m_aStates[i], kWeatherCount, kCloudy);
   }
   form(m_nTyphoonArea, m_nTyphoonsThisYear);
-  form.Since(2, m_nTyphoonNumber);
+  form.SinceOrReset(2, m_nTyphoonNumber);
   ar.LimitKind(m_nTyphoonArea, kAreaCount, -1);
 }
