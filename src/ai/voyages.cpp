@@ -70,6 +70,8 @@ void PlotWay(CForce& force, const std::string& strName, std::initializer_list<CP
   if (!force.IsAtBase()) way.AddPoint(force.m_ptPos);
   for (const CPoint pt : points)
     if (way.m_aPoints.empty() || pt != way.m_aPoints.back()) way.AddPoint(pt);
+  // Who only goes outside his port leaves it, too: a single point would count as reached.
+  if (force.IsAtBase() && way.m_aPoints.size() == 1) way.AddPoint(way.m_aPoints.back());
   force.m_pRute = nullptr;
   force.SetRute(way);
 }

@@ -12,6 +12,7 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/ports.h"
 #include "doc/ship_removal.h"
 #include "doc/sightings.h"
 #include "doc/work/turn_work.h"
@@ -38,6 +39,15 @@ void BringStrandedBoatsHome(CKavrelDoc& doc, CBase& sea) {
   squadron.m_pLink = &sea;
   boats.SetLocation(&squadron);
   squadron.ReturnToMap();
+}
+
+// Against an enemy right outside their port they never left it: nothing would ever send them anywhere else.
+void DissolveIdleInterceptors(CKavrelDoc& doc) {
+  const CForceArray forces = doc.GetForceArray();
+  for (CForce* p : forces)
+    if (p->IsAllied() && p->IsAtBase() && p->m_nVoyageMode >= kVoyageInterceptOut &&
+        p->m_nVoyageMode <= kVoyageInterceptReturn)
+      EnterPort(doc, *p->m_pLink->AsBase(), *p, true);
 }
 
 void RenameAir(CKavrelDoc& doc, std::string_view from, std::string_view to) {
@@ -104,6 +114,7 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
   }
   for (CBase* p : doc.GetOffMapBaseArray())
     if (p->m_nBaseType == kMissionArea || p->m_nBaseType == kPatrolSea) BringStrandedBoatsHome(doc, *p);
+  DissolveIdleInterceptors(doc);
   RepairAlliedReturnRoutes(doc);
 
   RenameAir(doc, "２式復座戦闘機甲　屠龍", "２式複座戦闘機甲　屠龍");

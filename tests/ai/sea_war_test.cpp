@@ -11,6 +11,7 @@
 #include "data/forces/army.h"
 #include "data/world/carry.h"
 #include "data/world/off_map_places.h"
+#include "doc/load_fixes.h"
 
 namespace {
 
@@ -69,6 +70,29 @@ TEST_F(AlliedSeaWar, AFleetThatIsSeenIsMetOnce) {
   AddShips(7, heavy).SetLocation(&enemy);
   enemy.m_bDetected = true;
   EXPECT_EQ(SendInterceptors(doc, account), "") << "too strong";
+}
+
+TEST_F(AlliedSeaWar, AFleetRightOutsideThePortIsMetToo) {
+  battleship.m_nSurfaceSpeed = 30;
+  heavy.m_nUpper = 4000;
+  SightFleet(1).m_ptPos = tarawa.m_ptPortOutside;  // which is the centre of the interception, too
+  Station(tarawa, battleship, 8);
+  Station(tarawa, destroyer, 8);
+  EXPECT_NE(SendInterceptors(doc, account), "");
+  EXPECT_EQ(account.nBattles, 1);
+  for (int i = 0; i < 10; ++i) EndTurn();
+  EXPECT_EQ(CountShipsAt(tarawa), 16);
+  EXPECT_EQ(doc.GetForceCount(), 1);
+}
+
+// So a saved game can hold them.
+TEST_F(AlliedSeaWar, HuntersThatNeverLeftPortServeThereAgainAfterLoading) {
+  for (const int nVoyageMode : {kVoyageInterceptFree, kVoyageInterceptReturn}) {
+    FormFleet(doc, Station(tarawa, battleship, 2), tarawa, nVoyageMode);
+    ApplyLoadFixes(doc);
+    EXPECT_EQ(doc.GetForceCount(), 0);
+  }
+  EXPECT_EQ(doc.GetShipArray().GetShipsAt(&tarawa).GetSize(), 4);
 }
 
 TEST_F(AlliedSeaWar, AStrikeShellsTheCoastAndComesHome) {
