@@ -9,10 +9,10 @@ namespace {
 
 constexpr int kMinedMaterials[] = {kIronOre, kBauxite, kCrudeOil, kCement};
 
-constexpr CGraphLine kGraph[] = {{{0, 255, 0}, kHeldIronOre, kMinedIronOre},
-                                 {{0, 0, 255}, kHeldBauxite, kMinedBauxite},
-                                 {{255, 255, 0}, kHeldCrudeOil, kMinedCrudeOil},
-                                 {{0, 255, 255}, kHeldCement, kMinedCement}};
+constexpr CGraphLine kGraph[] = {{452, {kHeldIronOre, 100000, kGreen}, {kMinedIronOre, 50000, kGreen}},
+                                 {462, {kHeldBauxite, 50000, kBlue}, {kMinedBauxite, 10000, kBlue}},
+                                 {472, {kHeldCrudeOil, 200000, kYellow}, {kMinedCrudeOil, 20000, kYellow}},
+                                 {482, {kHeldCement, 50000, kCyan}, {kMinedCement, 2000, kCyan}}};
 
 }  // namespace
 

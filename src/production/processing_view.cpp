@@ -13,11 +13,12 @@ namespace {
 constexpr const char* kModeNames[] = {"高精度", "標準", "低精度"};
 constexpr const char* kYields[] = {"重油45＋軽油5", "重油40＋軽油10", "重油35＋軽油15"};
 
-constexpr CGraphLine kGraph[] = {{{0, 255, 0}, kHeldIron, kMadeIron},
-                                 {{0, 0, 255}, kHeldAluminium, kMadeAluminium},
-                                 {{255, 255, 0}, kHeldLightOil, kRefinedOil},
-                                 {{255, 156, 0}, kHeldHeavyOil, kSyntheticOil, CColor(255, 0, 255)},
-                                 {{255, 0, 0}, kHeldAmmunition, kMadeAmmunition}};
+constexpr CColor kOrange(255, 156, 0);
+constexpr CGraphLine kGraph[] = {{447, {kHeldIron, 50000, kGreen}, {kMadeIron, 1000, kGreen}},
+                                 {454, {kHeldAluminium, 1000, kBlue}, {kMadeAluminium, 400, kBlue}},
+                                 {461, {kHeldLightOil, 50000, kYellow}, {kRefinedOil, 800, kYellow}},
+                                 {468, {kHeldHeavyOil, 100000, kOrange}, {kSyntheticOil, 500, kMagenta}},
+                                 {475, {kHeldAmmunition, 10000, kRed}, {kMadeAmmunition, 500, kRed}}};
 
 std::string FlowText(const char* pszFormat, const CMaterialFlow& flow) {
   return Format(pszFormat, MaterialNames[flow.nMaterial], flow.nAmount);

@@ -52,10 +52,7 @@ void Graph(CCanvas& canvas, int nLeft) {
   GraphTitle(canvas, WorksGraphTitle(nLeft), "在庫の推移");
   GraphTitle(canvas, CSpotLayout{.place = WorksGraphTitle(nLeft)}.Face(kWorksOutputTitle), "生産の推移");
   Button(canvas, WorksStockGraph(nLeft), "在庫");
-  const CSpotLayout output = WorksOutputGraph(nLeft);
-  Button(canvas, output, "生産");
-  Label(canvas, {output.place.right + 8, output.place.top, area.right, output.place.bottom},
-        "※上端は品目ごとの最大です", EAlign::kLeft, 12);
+  Button(canvas, WorksOutputGraph(nLeft), "生産");
 }
 
 void Stockpile(CCanvas& canvas, const CWorksLayout& layout) {

@@ -1,6 +1,7 @@
 #include "production/works_view.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -179,24 +180,20 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
   canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, why ? kRed : kWhite, kCenter);
 }
 
-// Each line by its own measure: the bottom is nothing, its top the most of these turns. The tops lie apart, so that no
-// line hides another that doesn't change either.
 void CWorksView::DrawGraph(CCanvas& canvas) const {
-  constexpr int kApart = 9, kWidth = 3;
+  constexpr int kRise = 86, kWidth = 3;
   const CProductRecord& record = ActiveDoc().GetSinarioHeader().m_ProductionHistory;
   const int nColumns = std::min(record.GetColumnCount(), kWorksGraphSteps + 1);
   if (nColumns < 2) return;
-  int nHeight = kWorksGraphBottom - kWorksGraphTop;
   for (const CGraphLine& line : GetGraph()) {
-    nHeight -= kApart;
-    const int nSeries = ShowsOutput() ? line.nOutputSeries : line.nStockSeries;
-    int64_t nMost = 1;
-    for (int i = 0; i < nColumns; ++i) nMost = std::max<int64_t>(nMost, record.Get(nSeries, i));
+    const CGraphLine::CSeries& series = ShowsOutput() ? line.output : line.stock;
     std::vector<CPoint> aPoints;
     for (int i = 0; i < nColumns; ++i) {
-      const int nRise = static_cast<int>(nHeight * int64_t{record.Get(nSeries, i)} / nMost);
-      aPoints.push_back({m_layout.nGraphLeft + kWorksGraphStep * i, kWorksGraphBottom - nRise});
+      const int64_t nMore = record.Get(series.nSeries, i) - record.Get(series.nSeries, 0);
+      const int y = static_cast<int>(
+          std::clamp<int64_t>(line.nBegin - nMore * kRise / series.nScale, kWorksGraphTop, kWorksGraphBottom));
+      aPoints.push_back({m_layout.nGraphLeft + kWorksGraphStep * i, y});
     }
-    canvas.Polyline(aPoints, ShowsOutput() ? line.outputColor.value_or(line.color) : line.color, kWidth);
+    canvas.Polyline(aPoints, series.color, kWidth);
   }
 }

@@ -2,8 +2,6 @@
 // all that are listed, rules that set them, expansions, the stockpile before and after, and a graph of the last turns.
 #pragma once
 
-#include <optional>
-
 #include "phases/turn_screen_view.h"
 #include "production/workplaces.h"
 #include "production/works_layout.h"
@@ -12,9 +10,13 @@
 #include "ui/notify_list_box.h"
 
 struct CGraphLine {
-  CColor color;
-  int nStockSeries, nOutputSeries;
-  std::optional<CColor> outputColor = {};  // where it isn't the same thing
+  struct CSeries {
+    int nSeries;
+    int nScale;  // as much more than in the first turn lifts the line by half the panel
+    CColor color;
+  };
+  int nBegin;  // the height of the first turn
+  CSeries stock, output;
 };
 
 class CWorksView : public CTurnScreen, public CDataWatcher {

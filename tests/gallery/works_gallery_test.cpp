@@ -1,6 +1,7 @@
 // The screens of mining and processing, played in the campaign.
 #include "data/world/sinario_header.h"
 #include "gallery/campaign_play.h"
+#include "production/works_layout.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ class WorksGallery : public CampaignPlay {
     for (int i = 0; i < 10; ++i) {
       Header().m_ProductionHistory.NextTurn();
       for (int s = 0; s < kProductSeriesCount; ++s)
-        Header().m_ProductionHistory.SetLatest(s, 1000 * (s + 1) + 150 * i * (s % 3 - 1));
+        Header().m_ProductionHistory.SetLatest(s, 100000 + 500 * i * (s % 3 - 1));
     }
   }
 };
@@ -45,6 +46,29 @@ TEST_F(WorksGallery, MinesAndFactories) {
     player.Wait(50);
     EXPECT_GT(Header().m_Stockpile.GetIronOreAmount(), nDone);
     EXPECT_EQ(Header().m_nPhase, kPhaseLocalMining);
+  });
+}
+
+// Each line begins at its own height and shows what has come or gone since.
+TEST_F(WorksGallery, TheGraphShowsTheChangeSinceItsFirstTurn) {
+  constexpr int kTurns = 10, kIronOreUp = 5000, kCementDown = 20000;
+  for (int i = 0; i < kTurns; ++i) {
+    CProductRecord& record = Header().m_ProductionHistory;
+    record.NextTurn();
+    record.SetLatest(kHeldIronOre, 18000000 + kIronOreUp * i);
+    record.SetLatest(kHeldCement, 900000 - kCementDown * i);
+  }
+  m_desktop.Play([&](CPlayer& player) {
+    Show(kScreenMining, true);
+    player.Wait(50);
+    player.SaveScreen("gallery_works_graph.png");
+    const CWnd& screen = *m_frame.GetActiveView();
+    const auto getColor = [&](int y) {
+      const int x = kCentralMines.nGraphLeft + (kTurns - 1) * kWorksGraphStep;
+      return player.GetScreen().GetPixel(screen.ClientToScreen(CPoint{x, y}));
+    };
+    EXPECT_EQ(getColor(452 - (kTurns - 1) * kIronOreUp * 86 / 100000), CColor(0, 255, 0));
+    EXPECT_EQ(getColor(kWorksGraphBottom), CColor(0, 255, 255)) << "it doesn't leave the panel";
   });
 }
 
