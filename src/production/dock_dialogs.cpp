@@ -151,7 +151,7 @@ constexpr int kGroups = 1 + kShipGroupCount;  // all of them come first
 
 // As the last one was left.
 int g_nGroup = 0;
-int g_nTopClass = -1, g_nLastClass = -1;
+int g_nTopClass = 0, g_nLastClass = 0;
 
 }  // namespace
 
@@ -182,9 +182,9 @@ bool CShipConstructionListDlg::OnInitDialog() {
   m_groups.Create(*this, kGroupBox, kNewShipGroups, kGroups);
   m_groups.SetCurSel(g_nGroup);
   Refill();
-  if (g_nLastClass >= 0 && g_nLastClass < m_classes.GetSize() && !m_list.getRefusal(g_nLastClass)) {
-    m_list.SetCurSel(g_nLastClass);
+  if (g_nLastClass < m_classes.GetSize()) {
     m_list.SetTopIndex(g_nTopClass);
+    m_list.SetCurSel(g_nLastClass);
   }
   m_list.SetFocus();
   return false;
@@ -193,8 +193,7 @@ bool CShipConstructionListDlg::OnInitDialog() {
 void CShipConstructionListDlg::Refill() {
   m_classes = GetBuildableClasses(ActiveDoc(), g_nGroup - 1);
   m_list.Refill(m_classes.GetSize());
-  m_list.SelectFirstAllowed();
-  m_list.SetTopIndex(std::max(m_list.GetCurSel() - 1, 0));
+  m_list.SetCurSel(0);
   Invalidate();
 }
 
@@ -276,16 +275,9 @@ bool CShipActionDlg::OnInitDialog() {
   m_list.m_bMenuSelects = false;
   m_list.Create(*this, kShipList, kDockShipList, kDockShipColumns);
   m_list.Refill(m_ships.GetSize());
-  if (const int nNext = m_ships.IndexOf(g_pNextShip); nNext >= 0 && !m_list.getRefusal(nNext))
-    m_list.SetCurSel(nNext);
-  else
-    m_list.SelectFirstAllowed();
+  m_list.SetCurSel(std::max(m_ships.IndexOf(g_pNextShip), 0));
   m_list.SetFocus();
   return false;
-}
-
-void CShipActionDlg::DrawContents(CCanvas& canvas) {
-  canvas.Text(kDockShipLegend, Format("在泊艦船　赤：%s不可", DockJobNames[m_job]));
 }
 
 void CShipActionDlg::OnNotice(int, ENotice notice) {

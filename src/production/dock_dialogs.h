@@ -65,7 +65,6 @@ class CShipActionDlg : public CPictureDialog {
   void OnFirstIdle() override { PutCursorOn(GetClientRect()); }
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
-  void DrawContents(CCanvas& canvas) override;
 
  private:
   bool Confirm();

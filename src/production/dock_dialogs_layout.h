@@ -48,7 +48,6 @@ inline constexpr CSpotLayout kRefitOk{.place = {143, 333, 249, 358}, .lit = {106
 // ---- ships from the port
 
 inline constexpr CSize kDockShipSize{694, 329};
-inline constexpr CRect kDockShipLegend{14, 27, 680, 45};
 inline constexpr CRect kDockShipList{12, 67, 682, 290};
 inline constexpr CColumn kDockShipColumns[] = {{2, 100, "艦名"},
                                                {106, 204, "艦型"},

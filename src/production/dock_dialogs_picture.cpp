@@ -47,6 +47,7 @@ PAINT("product6e.bmp", 274, 383) {
 
 PAINT("product6f.bmp", 694, 354) {
   Panel(canvas, {0, 0, kDockShipSize.cx, kDockShipSize.cy}, "入渠艦船の選択");
+  Label(canvas, {14, 27, 680, 45}, "在泊艦船　赤：選択できません", EAlign::kLeft, 13);
   ListFrame(canvas, kDockShipList, kDockShipColumns);
   Button(canvas, kDockShipClose, "中止");
   Button(canvas, kDockShipOk, "決定");

@@ -298,7 +298,6 @@ void CInfantryProductView::EditOrder() {
   {
     const CDimmed dimmed(*this);
     CMobilizeCountDlg dialog(this, m_mobilisation, nType);
-    dialog.m_nQuantity = nBefore;  // Enter leaves it as it was
     m_mobilisation.Order(nType, dialog.DoModal() == kOk ? dialog.m_nQuantity : nBefore);
   }
   m_orders.Invalidate();

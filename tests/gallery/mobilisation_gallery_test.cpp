@@ -54,11 +54,18 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     ASSERT_NE(&count, &m_frame);
     player.Type("12");
     player.Key(kKeyEnter);
-    // Orders stay while he looks something up, and when he only looks at one.
+    // Orders stay while he looks something up, and when he only looks at one. The count begins anew.
     m_frame.ShowScreen(kScreenLandDevelopment, {.bInformation = true});
     player.Key(kKeyEscape);
     player.Key(kKeySpace);
     keep();
+    player.Key(kKeyEscape);
+    EXPECT_EQ(CMobilisation(m_doc, false).GetOrdered(0), 12);
+    player.Key(kKeySpace);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(CMobilisation(m_doc, false).GetOrdered(0), 0);
+    player.Key(kKeySpace);
+    player.Type("12");
     player.Key(kKeyEnter);
     keep();
     CLand& first = *CMobilisation(m_doc, false).GetTypes()[0];

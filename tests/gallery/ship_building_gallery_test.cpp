@@ -18,6 +18,13 @@ class ShipBuildingPlay : public CampaignPlay {
   void OpenDock(CPlayer& player, int nRow) {
     player.Click(*m_frame.GetActiveView(), RectCenter(DockRow(kDockPlace, nRow)));
   }
+  // Down the list to that ship; then Enter takes it.
+  void ChooseShip(CPlayer& player, const char* pszName) {
+    const auto& list = static_cast<CShipActionDlg&>(player.GetWindow());
+    player.Key(kKeyHome);
+    for (int i = 0; i < 100 && list.GetShip().GetName() != pszName; ++i) player.Key(kKeyDown);
+    EXPECT_EQ(list.GetShip().GetName(), pszName);
+  }
   CListBox& Yards() { return GetControl<CListBox>(*m_frame.GetActiveView()); }
   void ChooseYard(CPlayer& player, int i) { player.Click(Yards(), RectCenter(Yards().GetItemRect(i))); }
 
@@ -83,10 +90,11 @@ TEST_F(ShipBuildingPlay, ATurnInTheHomeYards) {
     player.ClickButton("はい(&Y)");
     OpenDock(player, 0);
     Press(player, DockCommand(2));
-    EXPECT_EQ(static_cast<CShipActionDlg&>(player.GetWindow()).GetShip().GetName(), "赤城") << "the only one to refit";
+    ChooseShip(player, "赤城");
     Keep(player);
     player.Key(kKeyEscape);
     Press(player, DockCommand(1));
+    ChooseShip(player, "赤城");
     Keep(player);
     player.Key(kKeyEnter);
     EXPECT_EQ(docks.m_aSlots[0].m_pShip, m_doc.GetShipArray().FindByName("赤城"));

@@ -4,6 +4,8 @@
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
+#include "platform/player.h"
+#include "production/dock_dialogs.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
 
@@ -182,6 +184,33 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   ASSERT_TRUE(CDockOrders(doc, singapore, 1).TakeIn(whole, kDockRefit, {0, &refitted}));
   EXPECT_EQ(singapore.m_Dock->m_aSlots[1].m_nJob, kDockNewShip);
   EXPECT_EQ(singapore.m_StockMoved.GetIronAmount(), 675);
+}
+
+// Also one that can't be taken: its row tells why.
+TEST_F(ShipBuildingTest, TheListOffersTheShipAfterTheLastChosenOne) {
+  CClass& type = AddShipClass("陽炎");
+  std::vector<CShip*> ships;
+  for (int i = 0; i < 3; ++i) ships.push_back(&AddShip(type, &singapore));
+  ships[1]->m_nUpper = ships[2]->m_nUpper = 1;
+  const CDockOrders dock(doc, singapore, 0);
+  CHeadlessDesktop desktop;
+  desktop.Play([&](CPlayer& player) {
+    const auto choose = [&](const CShip* pOffered, int nRowsDown) {
+      CShipActionDlg dialog(nullptr, dock, kDockRepair);
+      player.Start([&] { dialog.DoModal(); });
+      EXPECT_EQ(&dialog.GetShip(), pOffered);
+      while (nRowsDown-- > 0) player.Key(kKeyDown);
+      player.Key(kKeyEnter);
+      const bool bChosen = !dialog.IsWindow();
+      player.Key(kKeyEscape);
+      return bChosen;
+    };
+    EXPECT_FALSE(choose(ships[0], 0));
+    EXPECT_EQ(told, std::vector<std::string>{"未損傷"});
+    EXPECT_TRUE(choose(ships[0], 1));
+    EXPECT_TRUE(choose(ships[2], 0));
+    EXPECT_FALSE(choose(ships[0], 0)) << "that was the last one";
+  });
 }
 
 TEST_F(ShipBuildingTest, ScrappedShipsGiveTheirIronBack) {
