@@ -53,8 +53,9 @@ bool CBaseShipListDlg::OnInitDialog() {
 }
 
 void CBaseShipListDlg::RefreshAll() {
+  const bool bListed = !m_ships.IsEmpty();
   m_ships = ActiveDoc().GetShipArray().GetShipsAtBaseNotInDock(m_base);
-  if (m_ships.IsEmpty()) return EndDialog(kOk);
+  if (bListed && m_ships.IsEmpty()) return EndDialog(kOk);
   m_ships = g_nOrder == kByClass ? SortByPlace(m_ships).CopySortedByClass() : SortByPlace(m_ships.CopySortedByClass());
   m_list.Refill(m_ships.GetSize());
   m_list.Invalidate();

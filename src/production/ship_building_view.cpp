@@ -133,7 +133,7 @@ bool CShipBuildView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
 
 bool CShipBuildView::IsSpotEnabled(int nSpot) const {
   if (!m_yards.IsWindow()) return nSpot == kEndPhase;
-  if (nSpot == kInPort) return !ActiveDoc().GetShipArray().GetShipsAtBaseNotInDock(GetYard()).IsEmpty();
+  if (nSpot == kInPort) return !ActiveDoc().GetShipArray().GetShipsAtBase(GetYard()).IsEmpty();
   if (nSpot < kFirstDock || nSpot >= kFirstDock + kDockRows) return true;
   const int nDock = GetDock(nSpot - kFirstDock);
   return nDock >= 0 && GetYard().m_Dock->m_aSlots[nDock].IsFinished();
