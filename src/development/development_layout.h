@@ -25,8 +25,8 @@ struct CDevelopmentLayout {
   std::span<const CColumn> columns;
   CPoint endLit;
   CInformationFaces information;
-  CPoint lowestNote{7, 640};
-  int noteStep = 20;
+  CPoint lowestNote{};
+  int noteStep = 0;  // 0: the screen has no notes
 };
 
 inline constexpr CPoint kPreferredFace{216, 660};
@@ -87,7 +87,9 @@ inline constexpr CDevelopmentLayout kEngineScreen{
     .list = {76, 342, 348, 497},
     .columns = kEngineColumns,
     .endLit = {0, 660},
-    .information = {.title = {284, 660, 704, 704}, .close = {108, 660}, .closeLit = {704, 660}}};
+    .information = {.title = {284, 660, 704, 704}, .close = {108, 660}, .closeLit = {704, 660}},
+    .lowestNote = {7, 640},
+    .noteStep = 20};
 inline constexpr CPoint kEngineNotPreferredFace{250, 660};
 
 // ---- land weapons: "develop4.bmp"

@@ -9,12 +9,12 @@ namespace {
 constexpr CRect kView{3, 46, 1021, 634};
 constexpr int kSkyline = 116 - kView.top;
 
-void ShowBehind(CCanvas& canvas, const CCanvas& view) {
+void ShowBehind(CCanvas& canvas, const CCanvas& view, bool hasNotes) {
   canvas.Shade(kView, [&](int px, int py) {
     const int x = px - kView.left, y = py - kView.top;
-    const double side = std::min(x, kView.Width() - x), notes = Rise(kView.Height() - 90, kView.Height() - 50, y);
-    const double alpha =
-        Rise(0, 150, side) * Rise(0, 22, kView.Height() - y) * Rise(0, 14, y) * (1 - notes * Rise(520, 330, x));
+    const double side = std::min(x, kView.Width() - x);
+    const double notes = hasNotes ? Rise(kView.Height() - 90, kView.Height() - 50, y) * Rise(520, 330, x) : 0;
+    const double alpha = Rise(0, 150, side) * Rise(0, 22, kView.Height() - y) * Rise(0, 14, y) * (1 - notes);
     return view.Pixel(x, y).Alpha(0.88 * alpha);
   });
 }
@@ -47,7 +47,7 @@ void PaintScreen(CCanvas& canvas, const CDevelopmentLayout& layout, void (*behin
   if (behind) {
     CCanvas view(kView.Width(), kView.Height());
     behind(view);
-    ShowBehind(canvas, view);
+    ShowBehind(canvas, view, layout.noteStep > 0);
   }
   Face(canvas, CSpotLayout{.place = layout.preferred}.Face(kPreferredFace), "重点", EFace::kSelected);
   for (size_t i = 0; i < layout.lines.size(); ++i) {

@@ -87,12 +87,6 @@ std::vector<CListCell> CDevelopmentView::GetRow(int nLine, int i) const {
   return {item.strName, item.pszState, PointsText(item)};
 }
 
-std::vector<const char*> CDevelopmentView::GetNotes() const {
-  constexpr const char* kData = "※一覧の右クリックでデータ表示可能。";
-  if (IsInformation()) return {kData};
-  return {"※兵器アイコンをクリックして各種コマンドを発行可能。", kData};
-}
-
 void CDevelopmentView::DrawContents(CCanvas& canvas) {
   CTurnScreen::DrawContents(canvas);
   for (int i = 0; i < GetLineCount(); ++i) {

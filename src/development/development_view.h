@@ -41,7 +41,7 @@ class CDevelopmentView : public CTurnScreen {
   virtual std::vector<CListCell> GetData(int /*nLine*/) const { return {}; }   // in the order of the layout
   virtual std::vector<CListCell> GetRow(int nLine, int i) const;
   virtual CActionMenu GetMenu(int nLine, int i) = 0;
-  virtual std::vector<const char*> GetNotes() const;
+  virtual std::vector<const char*> GetNotes() const { return {}; }  // written below the lines
 
   const CDevelopmentLayout& m_layout;
 

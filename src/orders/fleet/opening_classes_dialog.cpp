@@ -2,8 +2,6 @@
 
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
-#include "ui/cells.h"
 
 namespace {
 constexpr int kFirstBox = kFirstControl;
@@ -23,23 +21,6 @@ bool CCarrierAirGroupDlg::OnInitDialog() {
     choice.box.EnableWindow(choice.pShip);
   }
   return true;
-}
-
-void CCarrierAirGroupDlg::OnNotice(int nId, ENotice notice) {
-  CPictureDialog::OnNotice(nId, notice);
-  if (notice != ENotice::kSelected) return;
-  m_nDescribed = nId - kFirstBox;
-  Invalidate();
-}
-
-// The names alone don't tell which of them are carriers.
-void CCarrierAirGroupDlg::DrawContents(CCanvas& canvas) {
-  const CChoice& choice = m_aChoices[m_nDescribed];
-  if (!choice.pShip) return;
-  const CClass& type = *choice.aClasses[choice.box.GetCurSel()];
-  canvas.Text(kOpeningClassType, type.GetTypeName(), FontGothic14, kWhite, kCenter);
-  canvas.Text(kOpeningClassFigures, Format("%dノット %d機", type.m_nSurfaceSpeed, type.m_nAircraft), FontGothic14,
-              kWhite, kCenter);
 }
 
 void CCarrierAirGroupDlg::OnOK() {

@@ -18,8 +18,6 @@ class CCarrierAirGroupDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnOK() override;
-  void OnNotice(int nId, ENotice notice) override;
-  void DrawContents(CCanvas& canvas) override;
 
  private:
   struct CChoice {
@@ -28,5 +26,4 @@ class CCarrierAirGroupDlg : public CPictureDialog {
     CKeyForwardComboBox box;
   };
   std::array<CChoice, std::size(kOpeningShips)> m_aChoices;
-  int m_nDescribed = 0;  // whose class is told: the one chosen last
 };

@@ -9,5 +9,4 @@ inline constexpr const char* kOpeningShips[] = {"加賀", "土佐", "天城", "�
 constexpr CRect OpeningClassBox(int nShip) {  // with its open list
   return CRect::At(nShip < 8 ? 50 : 200, 32 + 26 * (nShip % 8), 106, 230);
 }
-inline constexpr CRect kOpeningClassType{6, 256, 106, 272}, kOpeningClassFigures{220, 256, 320, 272};
 inline constexpr CSpotLayout kOpeningClassesOk{.place = {110, 252, 216, 277}, .lit = {0, 277}};
