@@ -6,31 +6,40 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 
-static CBase* FindTokyo(CKavrelDoc& doc) { return doc.GetBaseArray().FindByName("東京"); }
-
 static bool IsOnRailway(CKavrelDoc& doc, const CBase& from, const CBase& to) {
   return to.IsOwn() && doc.GetTrainArray().FindSection(&from, &to) >= 0;
 }
 
+// Over sections between neighbours; a section to any other base doesn't count.
+static std::vector<CBase*> FollowRailwaysFromTokyo(CKavrelDoc& doc) {
+  std::vector<CBase*> aReached;
+  if (CBase* pTokyo = doc.GetBaseArray().FindByName("東京")) aReached.push_back(pTokyo);
+  for (size_t i = 0; i < aReached.size(); ++i) {
+    const CBase* pFrom = aReached[i];
+    for (CBase* pNext : pFrom->m_pAdjacentBase)
+      if (pNext && std::ranges::find(aReached, pNext) == aReached.end() &&
+          doc.GetTrainArray().FindSection(pFrom, pNext) >= 0)
+        aReached.push_back(pNext);
+  }
+  return aReached;
+}
+
 bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base) {
-  const CBase* pTokyo = FindTokyo(doc);
-  return pTokyo && doc.GetTrainArray().IsConnected(pTokyo, &base);
+  const std::vector<CBase*> aReached = FollowRailwaysFromTokyo(doc);
+  return std::ranges::find(aReached, &base) != aReached.end();
 }
 
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc) {
+  const std::vector<CBase*> aReached = FollowRailwaysFromTokyo(doc);
   std::vector<CBase*> aLinked;
-  const CBase* pTokyo = FindTokyo(doc);
-  if (!pTokyo) return aLinked;
-  std::vector<const CBase*> aJoined = doc.GetTrainArray().GetBasesJoinedTo(pTokyo);
-  std::sort(aJoined.begin(), aJoined.end());
   for (CBase* p : doc.GetBaseArray())
-    if (std::binary_search(aJoined.begin(), aJoined.end(), p)) aLinked.push_back(p);
+    if (std::ranges::find(aReached, p) != aReached.end()) aLinked.push_back(p);
   return aLinked;
 }
 
 void MarkRailLinksToTokyo(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) p->m_bRailLinked = false;
-  for (CBase* p : GetBasesRailLinkedToTokyo(doc)) p->m_bRailLinked = true;
+  for (CBase* p : FollowRailwaysFromTokyo(doc)) p->m_bRailLinked = true;
 }
 
 // Breadth first, so that each base is reached once and by its shortest way.

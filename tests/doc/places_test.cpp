@@ -57,7 +57,8 @@ TEST_F(PlacesTest, WithoutTheLandMapAllIsSeaAndToldOnce) {
   EXPECT_EQ(nTold, 1);
 }
 
-// 東京 = a = b | c - d: railways reach b, roads go on, c belongs to the Allies.
+// 東京 = a = b | c - d: railways reach b, roads go on, c belongs to the Allies. The island is nobody's neighbour,
+// though a section leads there.
 TEST_F(PlacesTest, RailwaysAndRoadsReachDifferentBases) {
   CBase& tokyo = AddBase("東京", {800, 300});
   CBase& a = AddBase("a", {780, 300});
@@ -66,7 +67,7 @@ TEST_F(PlacesTest, RailwaysAndRoadsReachDifferentBases) {
   CBase& d = AddBase("d", {720, 300});
   CBase& island = AddBase("island", {900, 500});
   Join({&tokyo, &a, &b, &c, &d});
-  for (auto [pA, pB] : {std::pair{&tokyo, &a}, {&b, &a}, {&b, &c}, {&c, &d}}) AddRailway(*pA, *pB);
+  for (auto [pA, pB] : {std::pair{&tokyo, &a}, {&b, &a}, {&b, &c}, {&c, &d}, {&a, &island}}) AddRailway(*pA, *pB);
 
   EXPECT_TRUE(IsRailLinkedToTokyo(m_Doc, tokyo));
   EXPECT_TRUE(IsRailLinkedToTokyo(m_Doc, d));

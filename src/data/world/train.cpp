@@ -26,8 +26,8 @@ int CTrainArray::FindSection(const CBase* pA, const CBase* pB) const {
   return -1;
 }
 
-std::vector<const CBase*> CTrainArray::GetBasesJoinedTo(const CBase* pBase) const {
-  std::vector<const CBase*> aJoined{pBase};
+bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
+  std::vector<const CBase*> aJoined{pA};
   std::vector<const CTrain*> aLeft(begin(), end());
   // Each section is followed once, from the end that is reached first.
   for (size_t i = 0; i < aJoined.size(); ++i)
@@ -37,11 +37,6 @@ std::vector<const CBase*> CTrainArray::GetBasesJoinedTo(const CBase* pBase) cons
       if (pOther && std::find(aJoined.begin(), aJoined.end(), pOther) == aJoined.end()) aJoined.push_back(pOther);
       return true;
     });
-  return aJoined;
-}
-
-bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
-  const std::vector<const CBase*> aJoined = GetBasesJoinedTo(pA);
   return std::find(aJoined.begin(), aJoined.end(), pB) != aJoined.end();
 }
 

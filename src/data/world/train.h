@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "platform/record_array.h"
 #include "platform/tracked.h"
@@ -25,6 +24,5 @@ class CTrainArray : public CRecordArray<CTrain> {
  public:
   int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
   bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections; a base always is with itself
-  std::vector<const CBase*> GetBasesJoinedTo(const CBase* pBase) const;  // so, itself first
-  void RemoveCrossSideSections();                                        // between a Japanese and an Allied base
+  void RemoveCrossSideSections();                            // between a Japanese and an Allied base
 };
