@@ -226,7 +226,6 @@ void CheckUnrest(CKavrelDoc& doc, CStage& stage) {
 }
 
 void UpdatePublicOrder(CKavrelDoc& doc) {
-  constexpr int kAmple = 4;
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsJapanese() || p->HasAlliedNeighbour()) continue;
     const int nRequired = GetRequiredGarrison(doc, *p);
@@ -234,7 +233,7 @@ void UpdatePublicOrder(CKavrelDoc& doc) {
     const int nGuard = p->GetSecurityPower();
     if (nGuard < nRequired)
       p->LowerPublicOrder(1);
-    else if (nGuard >= kAmple * nRequired)
+    else if (nGuard >= kAmpleGarrison * nRequired)
       p->RaisePublicOrder(doc.GetSinarioHeader().GetSecurityRise());
   }
 }

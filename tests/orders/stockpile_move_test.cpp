@@ -260,17 +260,17 @@ TEST_F(StockpileMove, LimitsOfTheStockpile) {
   CStockpileDlg dialog(nullptr);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    player.Click(dialog, RectCenter(ReserveLimit(kIron)));
+    player.Click(dialog, RectCenter(StockpileLimit(kIron)));
     player.Type("250");
     player.Key(kKeyEnter);
     EXPECT_EQ(limits.GetAmount(kIron), 250) << "at once";
-    player.Click(dialog, RectCenter(ReserveLimit(kIron)));
+    player.Click(dialog, RectCenter(StockpileLimit(kIron)));
     player.Key(kKeySpace);
     EXPECT_EQ(limits.GetAmount(kIron), CMaterial::kLargeCap);
-    player.Click(dialog, RectCenter(ReserveLimit(kCement)));
+    player.Click(dialog, RectCenter(StockpileLimit(kCement)));
     player.Type("123456789");
     player.Key(kKeyEnter);
-    player.Click(dialog, RectCenter(kReserveClose.place));
+    player.Click(dialog, RectCenter(kStockpileClose.place));
   });
   EXPECT_EQ(limits.GetAmount(kCement), CMaterial::kLargeCap);
   EXPECT_EQ(dialog.GetResult(), kOk);

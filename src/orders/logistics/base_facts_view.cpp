@@ -10,10 +10,9 @@
 CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength) {
   const int nRequired = GetRequiredGarrison(doc, base);
   if (nRequired < 0) return Format("%4d/----", nStrength);
-  constexpr int kAmple = 4;
-  return {Format("%4d/%4d", nStrength, nRequired), nStrength < nRequired             ? kRed
-                                                   : nStrength >= kAmple * nRequired ? kCyan
-                                                                                     : kWhite};
+  return {Format("%4d/%4d", nStrength, nRequired), nStrength < nRequired                     ? kRed
+                                                   : nStrength >= kAmpleGarrison * nRequired ? kCyan
+                                                                                             : kWhite};
 }
 
 std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {

@@ -16,8 +16,8 @@ namespace {
 enum { kAirList = kFirstControl, kLandList, kAirFilter, kLandFilter, kEngineList, kChassisList, kLimit };
 
 std::vector<CSpot> MakeSpots() {
-  std::vector<CSpot> aSpots = {{kOk, kReserveClose}};
-  for (int i = 0; i < kMaterialCount; ++i) aSpots.push_back({kLimit + i, {.place = ReserveLimit(i)}});
+  std::vector<CSpot> aSpots = {{kOk, kStockpileClose}};
+  for (int i = 0; i < kMaterialCount; ++i) aSpots.push_back({kLimit + i, {.place = StockpileLimit(i)}});
   return aSpots;
 }
 
@@ -35,20 +35,21 @@ constexpr auto kAll = [](const auto&) { return true; };
 }  // namespace
 
 CStockpileDlg::CStockpileDlg(CWnd* pParent)
-    : CPictureDialog(pParent, "国家備蓄一覧", "reserve1.bmp", kReserveSize, MakeSpots()) {}
+    : CPictureDialog(pParent, "国家備蓄一覧", "reserve1.bmp", kStockpileSize, MakeSpots()) {}
 
 bool CStockpileDlg::OnInitDialog() {
   CKavrelDoc& doc = ActiveDoc();
   const auto getStockCells = [](const auto& type) { return GetStockCells(type); };
-  CreateList(m_aircraft, kAirList, kReserveAircraft, kNationalAirColumns, ShowAirData, getStockCells);
-  CreateList(m_units, kLandList, kReserveUnits, kNationalLandColumns, ShowLandData, getStockCells);
-  CreateList(m_engines, kEngineList, kReserveEngines, kReserveEngineColumns, ShowEngineData, [](const CEngine& engine) {
-    return std::vector<CListCell>{engine.m_strName, EngineKindShortNames[engine.m_nKind]};
-  });
-  CreateList(m_chassis, kChassisList, kReserveChassis, kReserveChassisColumns, ShowChassisData,
+  CreateList(m_aircraft, kAirList, kStockpileAircraft, kNationalAirColumns, ShowAirData, getStockCells);
+  CreateList(m_units, kLandList, kStockpileUnits, kNationalLandColumns, ShowLandData, getStockCells);
+  CreateList(m_engines, kEngineList, kStockpileEngines, kStockpileEngineColumns, ShowEngineData,
+             [](const CEngine& engine) {
+               return std::vector<CListCell>{engine.m_strName, EngineKindShortNames[engine.m_nKind]};
+             });
+  CreateList(m_chassis, kChassisList, kStockpileChassis, kStockpileChassisColumns, ShowChassisData,
              [](const CChassis& chassis) { return std::vector<CListCell>{chassis.m_strName}; });
-  m_airFilter.Create(*this, kAirFilter, kReserveAirFilter);
-  m_landFilter.Create(*this, kLandFilter, kReserveLandFilter);
+  m_airFilter.Create(*this, kAirFilter, kStockpileAirFilter);
+  m_landFilter.Create(*this, kLandFilter, kStockpileLandFilter);
   ListAircraft();
   ListUnits();
   FillList(m_engines, doc.GetEngineArray(), kAll);
@@ -84,7 +85,7 @@ void CStockpileDlg::OnNotice(int nId, ENotice notice) {
 
 void CStockpileDlg::OnSpot(int nSpot) {
   const int nMaterial = nSpot - kLimit;
-  m_calculator.Open(*this, ReserveLimit(nMaterial), [this, nMaterial](int n) {
+  m_calculator.Open(*this, StockpileLimit(nMaterial), [this, nMaterial](int n) {
     CMaterial& limits = ActiveDoc().GetSinarioHeader().m_StockpileLimit;
     limits.SetAmount(nMaterial, n == kMaximumAmount ? CMaterial::kLargeCap : std::min(n, CMaterial::kLargeCap));
     Invalidate();
@@ -93,11 +94,11 @@ void CStockpileDlg::OnSpot(int nSpot) {
 
 void CStockpileDlg::DrawContents(CCanvas& canvas) {
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
-  canvas.Text(kReserveDate, CDays(header.m_nDate).FormatPadded());
-  canvas.Text(kReserveMidgets, Format("甲標的       %5d", header.m_nMidgetSubStock));
-  canvas.Text(kReserveHorses, Format("軍馬      %8d", header.m_nHorseStock));
+  canvas.Text(kStockpileDate, CDays(header.m_nDate).FormatPadded());
+  canvas.Text(kStockpileMidgets, Format("甲標的       %5d", header.m_nMidgetSubStock));
+  canvas.Text(kStockpileHorses, Format("軍馬      %8d", header.m_nHorseStock));
   for (int i = 0; i < kMaterialCount; ++i) {
-    canvas.Text(ReserveStock(i), Format("%8d", header.m_Stockpile.GetAmount(i)), FontGothic14, kWhite, kCenter);
-    canvas.Text(ReserveLimit(i), Format("%8d", header.m_StockpileLimit.GetAmount(i)), FontGothic14, kWhite, kCenter);
+    canvas.Text(StockpileAmount(i), Format("%8d", header.m_Stockpile.GetAmount(i)), FontGothic14, kWhite, kCenter);
+    canvas.Text(StockpileLimit(i), Format("%8d", header.m_StockpileLimit.GetAmount(i)), FontGothic14, kWhite, kCenter);
   }
 }
