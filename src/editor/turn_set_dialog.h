@@ -1,7 +1,7 @@
 // "ターン設定": a date of the game, shown as year, month and turn and as its number. Each follows the other.
 //
-//   CTurnSetDlg dialog(this, base.m_nBeginTurn);
-//   if (dialog.DoModal() == kOk) base.m_nBeginTurn = dialog.m_nTurn;
+//   CTurnSetDlg dialog(this, nTurn);
+//   if (dialog.DoModal() == kOk) nTurn = dialog.m_nTurn;
 #pragma once
 
 #include "data/world/days.h"

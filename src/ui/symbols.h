@@ -1,4 +1,4 @@
-// Small pictures that many windows show: symbols of types, flags and other signs. The large ones: type_picture.h.
+// Small pictures that many windows show: symbols of types, flags and other signs. The large ones: type_portrait.h.
 #pragma once
 
 #include <string_view>

@@ -62,8 +62,8 @@ class CBasePointArray : public CRecordArray<CBasePoint> {
  public:
   int FindNearest() const;  // to the reference position; -1 when there is none
 
-  // Each of these draws a point, takes it out of the array and returns it; null when none qualifies.
-  CBasePoint* TakeBestScored(std::vector<int>& scores, const CBasePoint* pAvoid);  // scores: one for each point
+  // One of those with the highest score, by chance; it leaves the array, and its score the others. pAvoid comes last.
+  CBasePoint* TakeBestScored(std::vector<int>& scores, const CBasePoint* pAvoid);  // null: none is left
 
   CPoint m_ptReference{-1, -1};
 

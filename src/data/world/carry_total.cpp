@@ -1,10 +1,10 @@
+#include "data/world/carry.h"
 
 #include "data/forces/land_list.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
-#include "data/world/carry.h"
 
 void CCarryTotal::AddLand(const CLand& land, int n) {
   if (land.m_nKind >= 0 && land.m_nKind < CLand::kKinds) m_aLandUnits[land.m_nKind] += n;

@@ -173,7 +173,7 @@ class CDefence {
 
   std::unique_ptr<CAirForce> Meet() {
     FindSources();
-    while (m_raid.HasAircraft()) {
+    while (m_raid.HasAircraft()) {  // the farthest rise first, and the target itself last
       CBasePoint* const pSource = m_sources.TakeBestScored(m_aDistances, &m_target);
       if (!pSource) break;
       MeetThoseOf(*pSource);
