@@ -407,16 +407,17 @@ class CAircraftModel {
   }
 
   void Nacelle(const CNacelle& n) {
-    const bool radial = s.engine == EEngine::kRadial, jet = s.engine == EEngine::kJet;
+    const bool radial = s.engine == EEngine::kRadial, rocket = s.engine == EEngine::kRocket,
+               jet = s.engine == EEngine::kJet;
     const bool beam = s.finsAt > 0 && std::abs(s.finsAt - n.y) < 0.01 * s.Length();  // carries the tail
     const auto radius = [&](double t) {
       if (beam && t > 0.3) return n.radius * std::max(0.3, 1 - (t - 0.3) * 1.6);
       if (s.pusher) return n.radius * (t < 0.5 ? 0.4 + 1.2 * t : t < 0.8 ? 1 : 1 - (t - 0.8) * 2.5);
-      const double front = radial || jet ? 0.86 : 0.55;
+      const double front = radial || jet ? 0.86 : rocket ? 0.06 : 0.55;
       if (t < 0.16) return n.radius * (front + (1 - front) * std::sin(t / 0.16 * std::numbers::pi / 2));
-      return n.radius * (t < 0.4 ? 1
-                         : jet   ? 1 - (t - 0.4) * 0.6
-                                 : std::max(0.06, 1 - std::pow((t - 0.4) / 0.6, 1.5) * 0.94));
+      return n.radius * (t < 0.4         ? 1
+                         : jet || rocket ? 1 - (t - 0.4) * 0.6
+                                         : std::max(0.06, 1 - std::pow((t - 0.4) / 0.6, 1.5) * 0.94));
     };
     for (double side : {-1.0, 1.0}) {
       const CVec front{n.x, side * n.y, n.z}, back{n.x + n.length, side * n.y, n.z};
@@ -437,7 +438,7 @@ class CAircraftModel {
         m_solid.Rod(front + CVec{-0.01, 0, 0}, front + CVec{0.1, 0, 0}, radius(0) * 0.9, Painted(CColor(0x15181A)));
       if (s.pusher)
         Propeller(back + CVec{0.15, 0, 0}, s.propeller / 2, radius(1), 0.6, true);
-      else if (!jet)
+      else if (!jet && !rocket)
         Propeller(front - CVec{0.25, 0, 0}, s.propeller / 2, radial ? s.spinner : radius(0), 0.6, false);
     }
   }

@@ -203,6 +203,7 @@ void AddJapaneseAttackers(CTypes& types) {
   });
   types["E16A"] = Like(jake, 10.8, [](auto& s) {
     s.canopy = {{2.9, .56}, {3.5, 1.18}, {4.9, 1.2}, {6, 1}, {6.6, .44}}, s.panes = 6, s.wing.span = 12.8;
+    s.wing.round = .12, s.spinner = .5, s.fin.round = .15, s.fin.span *= 1.1, s.fillet = 7.2;
   });
   types["M6A"] = Like(judy, 11.6, [](auto& s) { s.floats = {.x = 0, .length = 9, .z = -2.3, .y = 2.1}; });
 
@@ -738,6 +739,7 @@ void AddVariants(CTypes& types) {
     s.canopy = {{3.25, .5}, {3.75, 1.02}, {4.4, 1.1}, {5.1, .84}, {5.6, .4}}, s.panes = 2;
     for (size_t i : {4u, 5u}) s.body[i].top -= .12;
   });
+  add("Ｈｓ２９３", "GlideBomb", [](auto& s) { s.engines = {{0, -.56, .9, 2, .2}}; });  // the rocket hangs below
   // United States
   add("F4F3艦戦", "F4F", [](auto& s) { s.paint = EPaintwork::kPaleGrey; });
   add("F4F8艦戦", "F4F", [](auto& s) { s.fin.span = 2.05, s.fin.root = 2, s.cowl = 1.2; });

@@ -101,11 +101,12 @@ const CPosture& PostureOf(int pose) {
   return kPostures[std::clamp(pose, 0, 4)];
 }
 
-void AddSoldier(CSolid& solid, const CVec& at, int nationality, int pose, double pixel) {
+// Rebels wear caps with a white band in place of helmets, and a white one on each arm.
+void AddSoldier(CSolid& solid, const CVec& at, int nationality, int pose, double pixel, bool rebel = false) {
   const CUniform& look = UniformOf(nationality);
   const CPosture& p = PostureOf(pose);
   const CSurfacePaint cloth = Painted(look.cloth, 0.02), dark = Painted(look.cloth * 0.82, 0.02),
-                      helmet = Painted(look.helmet, 0.12);
+                      helmet = Painted(look.helmet, 0.12), band = Painted(CColor(0xF4F1E6), 0.02);
   const auto limb = [&](const CVec& from, const CVec& to, double r0, double r1, const CSurfacePaint& paint) {
     solid.Rod(at + from, at + to, r0, r1, paint);
     solid.Ball(at + to, {r1, r1, r1}, paint);
@@ -119,6 +120,10 @@ void AddSoldier(CSolid& solid, const CVec& at, int nationality, int pose, double
     solid.Ball(at + p.feet[side] + CVec{.07, 0, onToes ? -.03 : -.02}, {.14, .055, .06}, kLeather);
     solid.Ball(at + shoulder, {.075, .075, .075}, side ? dark : cloth);
     limb(shoulder, p.elbows[side], .07, .055, side ? dark : cloth);
+    if (rebel) {
+      const CVec arm = p.elbows[side] - shoulder;
+      solid.Rod(at + shoulder + arm * .25, at + shoulder + arm * .7, .085, .08, band);
+    }
     limb(p.elbows[side], p.hands[side], .052, .042, side ? dark : cloth);
     solid.Ball(at + p.hands[side], {.055, .05, .05}, kSkin);
   }
@@ -133,12 +138,17 @@ void AddSoldier(CSolid& solid, const CVec& at, int nationality, int pose, double
   const CVec head = p.chest + CVec{.05, 0, .25};
   solid.Rod(at + p.chest, at + head, .06, .06, kSkin);
   solid.Ball(at + head, {.095, .08, .115}, kSkin);
-  const bool flat = nationality == 2;
-  const double brim = flat ? .2 : nationality == 0 ? .145 : .15;
-  solid.Ball(at + head + CVec{-.01, 0, .05}, {.132, .12, flat ? .09 : .12}, helmet);
-  solid.Rod(at + head + CVec{0, 0, .035}, at + head + CVec{0, 0, .06}, brim, brim * .9, helmet);
-  if (nationality == 0)
-    solid.Ball(at + head + CVec{-.1, 0, -.05}, {.05, .1, .12}, Painted(look.cloth * 1.12, 0));  // against the sun
+  if (rebel) {
+    solid.Ball(at + head + CVec{-.01, 0, .08}, {.11, .1, .09}, cloth);
+    solid.Rod(at + head + CVec{0, 0, .02}, at + head + CVec{0, 0, .08}, .118, .118, band);
+  } else {
+    const bool flat = nationality == 2;
+    const double brim = flat ? .2 : nationality == 0 ? .145 : .15;
+    solid.Ball(at + head + CVec{-.01, 0, .05}, {.132, .12, flat ? .09 : .12}, helmet);
+    solid.Rod(at + head + CVec{0, 0, .035}, at + head + CVec{0, 0, .06}, brim, brim * .9, helmet);
+    if (nationality == 0)
+      solid.Ball(at + head + CVec{-.1, 0, -.05}, {.05, .1, .12}, Painted(look.cloth * 1.12, 0));  // against the sun
+  }
 
   if (p.butt.x == p.muzzle.x) return;
   const CVec along = p.muzzle - p.butt;
@@ -172,6 +182,11 @@ class CLandModel {
     switch (s.kind) {
       case kInfantry:
         for (int i = 0; i < 5; ++i) Man(i * 1.35 - 2.7, i % 2 * -.5, i == 2 ? 1 : i == 4 ? 2 : 0);
+        break;
+      case kRebels:
+        for (int i = 0; i < 4; ++i)
+          AddSoldier(m_solid, {i * 1.5 - 2.7, i % 2 * -.5, 0}, m_nation, i % 2 ? 1 : 3 * (i == 0), m_pixel, true);
+        Banner({-2, .1, 0});
         break;
       case kParatroops:
         Man(-2.2, 0, 1), Man(-.8, -.4, 1), Man(.5, 0, 2);
@@ -278,8 +293,8 @@ class CLandModel {
     m_solid.Rod(center + half, center + half + CVec{0, .05, 0}, radius * .2, kSteel);
   }
   void Track(double from, double to, double height, double y, double width, int wheels, double wheel,
-             ESuspension suspension = ESuspension::kPlain) {
-    const double r = height / 2;
+             ESuspension suspension = ESuspension::kPlain, bool idlerDown = false) {
+    const double r = height / 2, rear = idlerDown ? r * .72 : r;
     std::vector<CPoint2> outline;
     for (int i = 0; i <= 10; ++i) {
       const double a = (i - 5) * std::numbers::pi / 10;
@@ -287,11 +302,12 @@ class CLandModel {
     }
     for (int i = 0; i <= 10; ++i) {
       const double a = (i + 5) * std::numbers::pi / 10;
-      outline.push_back({from + r + r * std::cos(a), r + r * std::sin(a)});
+      outline.push_back({from + rear + rear * std::cos(a), rear + rear * std::sin(a)});
     }
     m_solid.Block(outline, y - width / 2, y + width / 2, [=](const CVec& at, const CVec& normal) -> CFinish {
-      const double dx = at.x < from + r ? at.x - from - r : at.x > to - r ? at.x - to + r : 0;
-      const bool inside = std::abs(normal.y) > .5 && std::hypot(dx, at.z - r) < r - .08;
+      const double dx = at.x < from + rear ? at.x - from - rear : at.x > to - r ? at.x - to + r : 0;
+      const double half = rear + (r - rear) * std::clamp((at.x - from - rear) / (to - from - r - rear), 0.0, 1.0);
+      const bool inside = std::abs(normal.y) > .5 && std::hypot(dx, at.z - half) < half - .08;
       if (inside) return {CColor(0x2A2C2A), 0};
       const double link = std::fmod(std::abs(at.x * 6.5 + (dx != 0 ? at.z * 6.5 : 0)), 1.0);
       return {link < .35 ? CColor(0x3A3B38) : CColor(0x66665C), .1};
@@ -303,8 +319,9 @@ class CLandModel {
       m_solid.Rod({x, plane, z}, {x, plane + side * .08, z}, radius * .74, Painted(m_look.armour * light, .05));
       m_solid.Rod({x, plane, z}, {x, plane + side * .11, z}, radius * .25, Painted(m_look.armour * .7 * light, .05));
     };
-    roller(from + r, r * 1.12, r * .74), roller(to - r, r * 1.12, r * .74);
-    const double first = from + r * 1.6 + wheel * .7, last = to - r * 1.6 - wheel * .7;
+    roller(from + rear, idlerDown ? rear : r * 1.12, idlerDown ? rear * .82 : r * .74);
+    roller(to - r, r * 1.12, r * .74);
+    const double first = from + (idlerDown ? rear * 2 + wheel : r * 1.6 + wheel * .7), last = to - r * 1.6 - wheel * .7;
     const auto at = [&](double i) { return first + (last - first) * i / std::max(1, wheels - 1); };
     switch (suspension) {
       case ESuspension::kPlain:
@@ -414,7 +431,8 @@ class CLandModel {
     const CTankShape& t = s.tank;
     const double half = t.length / 2, out = t.width / 2, inner = out - t.trackWidth, deck = t.tracks * .86;
     for (double side : {-1.0, 1.0}) {
-      Track(-half, half, t.tracks, side * (out - t.trackWidth / 2), t.trackWidth, t.wheels, t.wheel, t.suspension);
+      Track(-half, half, t.tracks, side * (out - t.trackWidth / 2), t.trackWidth, t.wheels, t.wheel, t.suspension,
+            t.idlerDown);
       if (t.skirts > 0)
         Box({-half + .3, side * (out + .1), deck - t.skirts}, {half - .75, side * (out + .14), deck + .05}, m_armour);
       if (t.fenders)
@@ -668,7 +686,12 @@ class CLandModel {
                    {-size * .75, size * .45, top}},
                   Painted(Mix(m_look.armour, CColor(0x6E787C), .65), .1));
     Barrel({size * .25, 0, z + size * .5}, 9, s.length * .82);
-    if (size < 2.6) Man(-size * 1.9, .4, 0), Man(size * 1.95, -.8, 0);
+    if (size < 2.6) {
+      Man(-size * 1.9, .4, 0), Man(size * 1.95, -.8, 0);
+    } else {  // on the platform: beside it they would hardly be seen
+      for (int i = 0; i < 4; ++i)
+        AddSoldier(m_solid, {size * (.4 * i - .75), size * 1.1, size * .28}, m_nation, i % 2 ? 0 : 3, m_pixel);
+    }
   }
   void Rocket() {
     const double a = 42 * std::numbers::pi / 180;
@@ -754,6 +777,16 @@ class CLandModel {
                   Painted(CColor(0xDDDCCC), 0));
     m_solid.Ball(at + CVec{0, 0, .5}, {.07, .07, .07}, Painted(m_look.helmet, .1));
     m_solid.Rod(at + CVec{0, 0, .45}, at + CVec{.03, 0, .05}, .08, .05, Painted(m_look.cloth, 0));
+  }
+  void Banner(const CVec& at) {  // a tall one, with signs below each other
+    constexpr double kWidth = .5, kSign = .42, kTop = 2.55, kBottom = kTop - 4 * kSign;
+    m_solid.Rod(at, at + CVec{0, 0, kTop + .05}, Thick(.025), kWood);
+    Box(at + CVec{-kWidth, -.01, kBottom}, at + CVec{0, .01, kTop}, [=](const CVec& p, const CVec&) -> CFinish {
+      const double across = std::abs(p.x - at.x + kWidth / 2), up = std::fmod(p.z - at.z - kBottom, kSign);
+      const bool inside = across < .16 && up > .06 && up < .37;
+      const bool stroke = across < .03 || std::abs(up - .1) < .03 || std::abs(up - .25) < .03;
+      return {inside && stroke ? CColor(0x28241F) : CColor(0xF4F1E6), .02};
+    });
   }
   void Drum(const CVec& at) {
     m_solid.Rod(at, at + CVec{0, 0, .88}, .29, [=](const CVec& p, const CVec&) -> CFinish {

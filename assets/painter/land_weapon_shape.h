@@ -6,6 +6,7 @@
 
 enum class ELandKind {
   kInfantry,
+  kRebels,
   kCavalry,
   kParatroops,
   kMaintenance,
@@ -47,7 +48,8 @@ struct CTankShape {
   double sponsonGun = 0;  // a second gun beside the driver: its calibre
   bool rail = false;      // an aerial runs around the turret
   ESuspension suspension = ESuspension::kPlain;
-  double skirts = 0;  // plates hang down over the track as far as this
+  double skirts = 0;       // plates hang down over the track as far as this
+  bool idlerDown = false;  // the track runs back over a wheel on the ground, not over one that hangs higher
 };
 
 struct CLandWeaponShape {
