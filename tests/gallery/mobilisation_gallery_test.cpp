@@ -60,16 +60,15 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     player.Key(kKeySpace);
     keep();
     player.Key(kKeyEscape);
-    EXPECT_EQ(CMobilisation(m_doc, false).GetOrdered(0), 12);
+    player.Key(kKeyDown);
     player.Key(kKeySpace);
-    player.Key(kKeyEnter);
-    EXPECT_EQ(CMobilisation(m_doc, false).GetOrdered(0), 0);
-    player.Key(kKeySpace);
-    player.Type("12");
+    player.Type("5");
     player.Key(kKeyEnter);
     keep();
-    CLand& first = *CMobilisation(m_doc, false).GetTypes()[0];
-    const int nBefore = first.m_nStock;
+    player.Key(kKeySpace);
+    player.Key(kKeyEnter);
+    const CLand &first = *mobilisation.GetTypes()[0], &second = *mobilisation.GetTypes()[1];
+    const int nBefore = first.m_nStock, nSecond = second.m_nStock;
 
     std::string strAsked;
     const CAnswerer answerer = SetAnswerer([&](const CQuestion& question) {
@@ -82,6 +81,7 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     SetAnswerer([](const CQuestion&) { return 1; });
     player.Key(kKeyEscape);
     EXPECT_EQ(first.m_nStock, nBefore + 12);
+    EXPECT_EQ(second.m_nStock, nSecond) << "none were left of that order";
     SetAnswerer(answerer);
     for (int i = 0; i < 20 && Header().m_nPhase == kPhaseMobilisation; ++i) player.Key(kKeyEscape);
     EXPECT_NE(Header().m_nPhase, kPhaseMobilisation);

@@ -25,6 +25,10 @@ class ShipBuildingPlay : public CampaignPlay {
     for (int i = 0; i < 100 && list.GetShip().GetName() != pszName; ++i) player.Key(kKeyDown);
     EXPECT_EQ(list.GetShip().GetName(), pszName);
   }
+  int FindYard(const CBase& yard) {
+    const std::vector<CBase*> yards = CShipBuilding(m_doc, true).GetYards();
+    return static_cast<int>(std::ranges::find(yards, &yard) - yards.begin());
+  }
   CListBox& Yards() { return GetControl<CListBox>(*m_frame.GetActiveView()); }
   void ChooseYard(CPlayer& player, int i) { player.Click(Yards(), RectCenter(Yards().GetItemRect(i))); }
 
@@ -56,9 +60,7 @@ TEST_F(ShipBuildingPlay, ATurnInTheHomeYards) {
 
   m_desktop.Play([&](CPlayer& player) {
     Keep(player);
-    int nYard = 0;
-    const CShipBuilding building(m_doc, true);
-    while (building.GetYards()[nYard] != &yokosuka) ++nYard;
+    const int nYard = FindYard(yokosuka);
     ChooseYard(player, nYard);
     player.Click(*m_frame.GetActiveView(), RectCenter(kDockOrder[1].place));
     Keep(player);
@@ -133,6 +135,21 @@ TEST_F(ShipBuildingPlay, ATurnInTheHomeYards) {
     player.Key(kKeyEscape);
     player.Key(kKeyEscape);
     EXPECT_GE(Header().m_nPhase, kPhaseAirProduction);
+  });
+}
+
+TEST_F(ShipBuildingPlay, ThePortsListIsEmptyWhileAllShipsLieInDock) {
+  CBase& nagasaki = Base("長崎");
+  for (CShip* p : m_doc.GetShipArray().GetShipsAtBaseNotInDock(nagasaki)) p->m_pLocation = &Base("横須賀");
+  Header().m_nPhase = kPhaseCentralShipBuilding;
+  m_frame.ShowScreen(kScreenShipBuilding, {.bPhaseStart = true, .bCentral = true});
+  m_desktop.Play([&](CPlayer& player) {
+    ChooseYard(player, FindYard(nagasaki));
+    player.Click(*m_frame.GetActiveView(), RectCenter(kShipsInPort.place));
+    EXPECT_EQ(Title(player), "長崎の在泊艦船");
+    player.SaveScreen("gallery_play_docks_port.png");
+    player.Key(kKeyEscape);
+    EXPECT_EQ(&player.GetWindow(), &m_frame);
   });
 }
 

@@ -64,7 +64,7 @@ TEST_F(WorksGallery, TheGraphShowsTheChangeSinceItsFirstTurn) {
     player.SaveScreen("gallery_works_graph.png");
     const CWnd& screen = *m_frame.GetActiveView();
     const auto getColor = [&](int y) {
-      const int x = kCentralMines.nGraphLeft + (kTurns - 1) * kWorksGraphStep;
+      const int x = kCentralMines.nGraphLeft + (kTurns - 1) * kWorksGraphStep - 2;
       return player.GetScreen().GetPixel(screen.ClientToScreen(CPoint{x, y}));
     };
     EXPECT_EQ(getColor(452 - (kTurns - 1) * kIronOreUp * 86 / 100000), CColor(0, 255, 0));
