@@ -76,14 +76,16 @@ TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
   CForce& boats = m_doc.GetForceArray().AddNew();
   boats.m_pLink = &sea;
   std::vector<CBase*> aWorks;
+  CBase* pLastStation = m_doc.GetBase(0);
   for (const int nKind : {kShipyard, kShipyard, kNavyAirFactory, kEngineFactory, kLandWeaponFactory, kChassisFactory}) {
     CBase& base = *aWorks.emplace_back(&m_doc.AddBase());
     base.m_nSide = kSideJapan;
     base.m_nFactoryKind = nKind;
     if (aWorks.size() == 1) continue;  // one of the yards lies apart
     CTrain& train = m_doc.GetTrainArray().AddNew();
-    train.m_pEndA = m_doc.GetBase(0);
-    train.m_pEndB = &base;
+    train.m_pEndA = base.m_pAdjacentBase[0] = pLastStation;
+    train.m_pEndB = pLastStation->m_pAdjacentBase[1] = &base;
+    pLastStation = &base;
   }
   RunPhase(m_doc, kPhaseTurnStart, true);
   m_runner.Run(m_header.m_nDate + 1);

@@ -278,6 +278,7 @@ TEST_F(StockpileMove, LimitsOfTheStockpile) {
 
 TEST_F(StockpileMove, OnlyOnTheRailwayToTokyoAndInItsPhases) {
   CBase &tokyo = AddBase("東京", {510, 300}), &island = AddBase("ﾗﾊﾞｳﾙ", {600, 400});
+  Join({&tokyo, &base});
   AddRailway(tokyo, base);
   for (int nPhase = 0; nPhase < kPhaseSinarioEnd; ++nPhase) {
     Header().m_nPhase = nPhase;
