@@ -29,10 +29,6 @@ int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
   return GetRequiredGarrison(doc, base) - base.GetSecurityPower();
 }
 
-std::string FormatGarrison(CKavrelDoc& doc, const CBase& base) {
-  return Format("警備戦力 %d/%d", base.GetSecurityPower(), GetRequiredGarrison(doc, base));
-}
-
 // ---- crackdowns
 
 // Order counts where the garrison is too weak, and where a railway waits for it.
@@ -138,14 +134,14 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
     default:
       return;
   }
-  stage.Show({.strText = strText + "\n" + FormatGarrison(doc, base), .at = base.m_ptPos});
+  stage.Show({.strText = strText, .at = base.m_ptPos});
 }
 
 // ---- risings
 
 void Rise(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const int nRebels = GetGarrisonShortfall(doc, base);
-  std::string strText = FullWidth(base.GetName()) + "で蜂起発生！\n" + FormatGarrison(doc, base);
+  std::string strText = FullWidth(base.GetName()) + "で蜂起発生！";
   CLandList rebels;
   if (CLand* const p = doc.GetLandArray().FindPlainTroopsType()) rebels.Of(p).m_nReady = nRebels;
   OccupyByAllies(doc, base, rebels, nRebels, {.m_bFactorySpared = true});
@@ -154,7 +150,7 @@ void Rise(CKavrelDoc& doc, CBase& base, CStage& stage) {
 
   CHistoryArray& history = doc.GetHistoryArray();
   CHistory* const pEntry = history.AddEntry(kHistoryUprising, &base);
-  if (!lost.IsEmpty()) strText += "\n次の艦船を失いました。";
+  if (!lost.IsEmpty()) strText += "\n占領により以下の艦船が沈没";
   for (const CShip* p : lost) {
     strText += "\n" + p->GetFullName();
     if (pEntry) pEntry->GetShipList().AddEvent(*p, &base, kShipLostWithBase);
@@ -165,34 +161,15 @@ void Rise(CKavrelDoc& doc, CBase& base, CStage& stage) {
   stage.Show({.strText = strText, .at = base.m_ptPos});
 }
 
-// Half of the garrison keeps a base.
-bool MayRise(CKavrelDoc& doc, const CBase& base) {
-  return base.IsJapanese() && base.m_nPublicOrder < kQuiet &&
-         2 * GetGarrisonShortfall(doc, base) > GetRequiredGarrison(doc, base);
-}
-
 void CheckBase(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kSafe = 80;
   const int nMissing = GetGarrisonShortfall(doc, base), nRequired = GetRequiredGarrison(doc, base);
   if (nRequired <= 0 || nMissing <= 0) return;
   const int nDisorder = 100 - base.m_nPublicOrder;
-  if (!CheckFlags[CF_NO_UPRISING] && base.m_bRisingFeared && MayRise(doc, base) && Random(100) < nDisorder / 4)
-    return Rise(doc, base, stage);
-  // The more guards there are, the less often.
-  if (base.m_nPublicOrder < kSafe && Random(100) < nDisorder * nMissing / nRequired) Sabotage(doc, base, stage);
-}
-
-// A raid may have emptied a base that nobody looks at: it is told once, and nobody rises before the next turn.
-void WarnOfRisings(CKavrelDoc& doc, CStage& stage) {
-  std::string strBases;
-  CPoint at = kUnsetPoint;
-  for (CBase* p : doc.GetBaseArray()) {
-    const bool bFeared = MayRise(doc, *p);
-    if (std::exchange(p->m_bRisingFeared, bFeared) || !bFeared) continue;
-    at = strBases.empty() ? p->m_ptPos : kUnsetPoint;
-    strBases += "\n" + p->GetName() + "　" + FormatGarrison(doc, *p);
-  }
-  if (!strBases.empty()) stage.Show({.strText = "警備戦力が不足し、蜂起の恐れがあります。" + strBases, .at = at});
+  // Half of the garrison keeps a base: five rebels don't overthrow 55 guards.
+  const bool bMayRise = base.m_nPublicOrder < kQuiet && 2 * nMissing > nRequired;
+  if (!CheckFlags[CF_NO_UPRISING] && bMayRise && Random(100) < nDisorder / 4) return Rise(doc, base, stage);
+  if (base.m_nPublicOrder < kSafe && Random(100) < nDisorder) Sabotage(doc, base, stage);
 }
 
 }  // namespace
@@ -222,7 +199,6 @@ void CrackDown(CKavrelDoc& doc, CStage&) {
 void CheckUnrest(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese()) CheckBase(doc, *p, stage);
-  WarnOfRisings(doc, stage);
 }
 
 void UpdatePublicOrder(CKavrelDoc& doc) {

@@ -156,7 +156,8 @@ class CStoredForm {
     kOptional,  // a version below 1 says that nothing follows: test Has(1)
   };
 
-  CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked);
+  // Later versions, up to the latest, were written for a while and are still read.
+  CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked, int nLatest = 0);
 
   bool Has(int nVersion) const { return m_nVersion >= nVersion; }
 

@@ -15,6 +15,7 @@
 #include "events/newspaper.h"
 #include "events/turn_events.h"
 #include "fixtures/campaign.h"
+#include "fixtures/dice.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
 
@@ -94,30 +95,34 @@ TEST_F(Unrest, NobodyWrecksWhatIsNotThere) {
   EXPECT_EQ(RunFor(CheckUnrest, 50), "");
 }
 
-TEST_F(Unrest, WhoLeavesABaseIsWarnedOnceAndLosesIt) {
+TEST_F(Unrest, ComesByTheDiceAndThePublicOrder) {
+  struct {
+    int nOrder;
+    std::vector<CRoll> rolls;
+    const char* pszNews;
+  } const kCases[] = {
+      {60, {{100, 10}, {100, 40}}, ""}, {60, {{100, 10}, {100, 39}}, "破壊工作"}, {75, {{100, 25}}, ""},
+      {75, {{100, 24}}, "破壊工作"},    {80, {{100, 0}, {100, 0}}, ""},           {60, {{100, 9}}, "蜂起"}};
+  SetGuards(0);
+  for (const auto& [nOrder, rolls, pszNews] : kCases) {
+    m_town.m_nPublicOrder = nOrder;
+    SetDice(rolls);
+    const std::string strNews = RunFor(CheckUnrest, 1);
+    EXPECT_EQ(strNews.empty(), *pszNews == 0) << nOrder << strNews;
+    EXPECT_NE(strNews.find(pszNews), std::string::npos) << nOrder << strNews;
+  }
+  EXPECT_TRUE(m_town.IsAllied());
+}
+
+TEST_F(Unrest, TheShipsInARisingPortAreLost) {
   CShip& ship = *m_doc.GetShipArray()[0];
   const std::string strShip = ship.GetFullName();
   ship.m_pLocation = &m_town;
   SetGuards(0);
-  for (int i = 0; i < 50; ++i) {
-    m_town.m_bRisingFeared = false;
-    Run(CheckUnrest);
-    ASSERT_TRUE(m_town.IsJapanese()) << "nobody had told the player";
-  }
-  m_town.m_bRisingFeared = false;
-  CheckFlags[CF_NO_UPRISING] = 1;
-  const std::string strNews = RunFor(CheckUnrest, 9);
-  CheckFlags[CF_NO_UPRISING] = 0;
-  const size_t nWarning = strNews.find("蜂起の恐れ");
-  ASSERT_NE(nWarning, std::string::npos) << strNews;
-  EXPECT_EQ(strNews.find("蜂起の恐れ", nWarning + 1), std::string::npos) << strNews;
-
   const int nShips = m_doc.GetShipArray().GetSize();
   const std::string strRising = RunFor(CheckUnrest, 100);
   EXPECT_TRUE(m_town.IsAllied());
-  EXPECT_NE(strRising.find("広東で蜂起発生！\n警備戦力 0/" + std::to_string(m_nRequired)), std::string::npos)
-      << strRising;
-  EXPECT_NE(strRising.find(strShip), std::string::npos) << "it lay in port";
+  EXPECT_NE(strRising.find("広東で蜂起発生！\n占領により以下の艦船が沈没\n" + strShip), std::string::npos) << strRising;
   EXPECT_LT(m_doc.GetShipArray().GetSize(), nShips);
   const CHistoryArray& history = m_doc.GetHistoryArray();
   EXPECT_EQ(history.GetAt(history.GetSize() - 1)->m_nKind, kHistoryUprising);

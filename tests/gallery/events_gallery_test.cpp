@@ -121,10 +121,6 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
       {"rising", CheckUnrest, "広東で蜂起", [&] { EmptyTown("広東", 0); }},
       {"sabotage", CheckUnrest, "破壊工作", [&] { EmptyTown("広東", 50); }},
       {"railway", CheckUnrest, "寸断", [&] { EmptyTown("済南", 100); }},
-      {"warning", CheckUnrest, "恐れ",
-       [&] {
-         for (const char* psz : {"広東", "上海", "南京"}) EmptyTown(psz, 0);
-       }},
       {"earthquake", CheckEarthquake, "大規模",
        [&] {
          EarthquakeEvent = true;

@@ -40,7 +40,7 @@ void CBase::FixupLinks(const CArchive& ar) {
 void CBase::Serialize(CArchive& ar) {
   if (ar.IsLoading()) static_cast<CBaseState&>(*this) = CBaseState();
   CBasePoint::Serialize(ar);
-  CStoredForm form(ar, 44);
+  CStoredForm form(ar, 43, CStoredForm::kChecked, 44);
   {
     const CNumberLimit limit(ar, 9999);  // what is mined and made is multiplied with percentages
     form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower);
@@ -106,7 +106,7 @@ void CBase::Serialize(CArchive& ar) {
   form.SinceOrKeep(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
   if (form.Has(43)) form.Reserved(2);
-  form.SinceOrKeep(44, m_bRisingFeared);
+  form.Dropped<int>(44, 44);
 
   ar.LimitKind(m_nRegion, kRegionCount);
   ar.LimitKind(m_nCitySize, kCitySizeCount);

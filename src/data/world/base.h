@@ -226,8 +226,6 @@ class CBase : public CBasePoint, public CBaseState {
   CBase();
   ~CBase() override;
 
-  bool m_bRisingFeared = false;  // the player was told that its people may rise
-
   // Marks of searches and checks under way; neither stored nor copied.
   int m_nHops = 0;  // from neighbour to neighbour, from where the search began; kUnreached: it didn't come here
   bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
