@@ -31,11 +31,6 @@ int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
 
 // ---- crackdowns
 
-// Order counts where the garrison is too weak, and where a railway waits for it.
-bool NeedsOrder(CKavrelDoc& doc, const CBase& base) {
-  return GetGarrisonShortfall(doc, base) > 0 || doc.GetSinarioHeader().FindRailwayLayingOf(&base) >= 0;
-}
-
 std::vector<CBase*> GetUnrulyTowns(CKavrelDoc& doc) {
   constexpr int kLeastCivilLevel = 20, kLeastTowns = 3;
   std::vector<CBase*> towns;
@@ -43,9 +38,7 @@ std::vector<CBase*> GetUnrulyTowns(CKavrelDoc& doc) {
     if (p->IsJapanese() && p->m_nPublicOrder < kQuiet && p->m_nCivilLevel >= kLeastCivilLevel &&
         p->m_nCitySize >= kSmallCity)
       towns.push_back(p);
-  if (towns.size() < kLeastTowns) return {};
-  std::erase_if(towns, [&](const CBase* p) { return !NeedsOrder(doc, *p); });
-  return towns;
+  return towns.size() < kLeastTowns ? std::vector<CBase*>() : towns;
 }
 
 // ---- sabotage
@@ -186,14 +179,15 @@ void CrackDown(CKavrelDoc& doc, CStage&) {
   const char* const pszFactory = town.m_nFactoryKind == kNoFactory ? "なし" : FactoryNames[town.m_nFactoryKind];
   if (Ask({.strText = FullWidth(town.GetName()) + "で不穏分子の摘発準備が整いました。実行しますか？" +
                       Format("\n(資源:%s 工場:%s)\n(民度:%d 治安度:%d)", pszResource, pszFactory, town.m_nCivilLevel,
-                             town.m_nPublicOrder) +
-                      Format("\n治安度が%d上がり、民度が%d下がります。", kChange, kChange),
+                             town.m_nPublicOrder),
            .strFirst = "実行",
            .strSecond = "中止",
            .strTitle = "摘発"}) != 1)
     return;
   town.RaisePublicOrder(kChange);
   town.LowerCivilLevel(kChange);
+  Tell(FullWidth(town.GetName()) +
+       Format("の民度が %d 治安度が %d になりました", town.m_nCivilLevel, town.m_nPublicOrder));
 }
 
 void CheckUnrest(CKavrelDoc& doc, CStage& stage) {

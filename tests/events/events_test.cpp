@@ -128,23 +128,16 @@ TEST_F(Unrest, TheShipsInARisingPortAreLost) {
   EXPECT_EQ(history.GetAt(history.GetSize() - 1)->m_nKind, kHistoryUprising);
 }
 
-TEST_F(Unrest, ACrackdownIsOfferedWhereItHelps) {
-  int nAsked = 0;
-  SetAnswerer([&](const CQuestion&) { return ++nAsked, 1; });
+TEST_F(Unrest, ACrackdownIsOfferedWhereThreeTownsAreUnruly) {
   Header().m_nDate = TurnOf(1942, 3, 3);
-  for (const char* psz : {"上海", "南京"}) Base(psz).m_nPublicOrder = 50;
-  for (const char* psz : {"広東", "上海", "南京"}) Base(psz).m_nCivilLevel = 40;
-  SetGuards(100);
-  for (const char* psz : {"上海", "南京"}) Base(psz).m_LandList = m_town.m_LandList;
-  for (const char* psz : {"上海", "南京"})
-    Base(psz).m_LandList.Of(m_doc.GetLandArray().FindPlainTroopsType()).m_nReady = 999;
-  Run(CrackDown);
-  EXPECT_EQ(nAsked, 0) << "the garrisons hold all three";
-  SetGuards(80);
-  Run(CrackDown);
-  EXPECT_EQ(nAsked, 1);
-  EXPECT_EQ(m_town.m_nPublicOrder, 55);
-  EXPECT_EQ(m_town.m_nCivilLevel, 35);
+  for (const char* psz : {"広東", "上海", "南京"}) Base(psz).m_nPublicOrder = 100, Base(psz).m_nCivilLevel = 40;
+  for (const char* psz : {"広東", "上海"}) Base(psz).m_nPublicOrder = 50;
+  EXPECT_EQ(Run(CrackDown).size(), 0U);
+  Base("南京").m_nPublicOrder = 50;
+  Header().m_nPhase = kPhaseEvent;
+  const std::vector<std::string> news = Run(CrackDown);
+  ASSERT_EQ(news.size(), 2U) << "the question and what has come of it";
+  EXPECT_NE(news[1].find("の民度が 35 治安度が 55 になりました"), std::string::npos) << news[1];
 }
 
 // ---- what comes from Germany
