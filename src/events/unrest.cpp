@@ -86,7 +86,7 @@ std::string CutRailway(CKavrelDoc& doc, CBase& base) {
   const CBase& other = *joined[Random(static_cast<int>(joined.size()))];
   CTrainArray& railways = doc.GetTrainArray();
   railways.RemoveAt(railways.FindSection(&base, &other));
-  return FullWidth(base.GetName() + "～" + other.GetName()) + "間の鉄道が寸断。";
+  return FullWidth(base.GetName() + "～" + other.GetName()) + "間の\n鉄道が寸断。";
 }
 
 // One of what is there; -1: nothing.
