@@ -53,23 +53,17 @@ bool AsksToday(CKavrelDoc& doc, const CGovernment& government) {
          Random(100) < kChance;
 }
 
-CRefusal CheckStockpile(CKavrelDoc& doc, int nNation) {
-  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源の備蓄が足りません。" : nullptr;
-}
-
 void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMaterial, GetAidAmount(doc, nMaterial)); }
 
 }  // namespace
 
 void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
-  std::string strNames;
   for (int i = 0; i < kForeignNations; ++i) {
     const CGovernment* const pGovernment = FindGovernment(i);
     if (!pGovernment || !AsksToday(doc, *pGovernment)) continue;
     GetNation(doc, i).m_bAidRequested = true;
-    AddName(strNames, GetNationName(i));
+    Say(stage, "外相", std::string(pGovernment->pszAmbassador) + "が援助を要請してきております。");
   }
-  if (!strNames.empty()) Say(stage, "外相", strNames + "大使が援助を要請してきております。");
 }
 
 void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
@@ -77,7 +71,10 @@ void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
     CNational& nation = GetNation(doc, i);
     const bool bAlly = nation.m_nState == kAllyOfJapan && FindGovernment(i);
     if (!bAlly || !std::exchange(nation.m_bAidRequested, false)) continue;
-    Offend(doc, i, "援助要請を却下した為、", stage);
+    const std::string strLiking = "援助要請を却下した為、" + std::string(FindGovernment(i)->pszName) + "の親日度が";
+    Say(stage, "外相",
+        Offend(doc, i) ? strLiking + Format("%2dに低下した模様です。", nation.m_nProJapan)
+                       : strLiking + "０に低下し、\n  親日政権が解散致しました。");
   }
 }
 
@@ -87,32 +84,23 @@ int GetAidAmount(CKavrelDoc& doc, int nMaterial) {
 
 // ---- offered
 
-CRefusal CheckSupport(CKavrelDoc& doc, int nNation) {
+bool NeedsSupport(CKavrelDoc& doc, int nNation) {
   constexpr int kLeastLiking = 20;
-  const CNational& nation = GetNation(doc, nNation);
-  if (nation.m_bAidRequested) return "この国は援助を要請しています。先に答えてください。";
-  if (nation.m_nProJapan < kLeastLiking) return "親日度が20に足りないため、支援を受け入れません。";
-  return CheckStockpile(doc, nNation);
+  return GetNation(doc, nNation).m_nProJapan >= kLeastLiking && !GetAffordable(doc, *FindGovernment(nNation)).empty();
 }
 
-CRefusal CheckSupportWith(CKavrelDoc& doc, int nNation, int nMaterial) {
-  static std::string s_strWhy;  // until the next call
-  const CGovernment& government = *FindGovernment(nNation);
-  if (!std::ranges::count(government.wanted, nMaterial)) return "この国の求める資源ではありません。";
-  if (std::ranges::count(GetAffordable(doc, government), nMaterial)) return nullptr;
-  s_strWhy = Format("%sの国家備蓄が%dt以上要ります。", FullWidth(MaterialNames[nMaterial]), GetLeastStock(nMaterial));
-  return s_strWhy.c_str();
+bool CanSupportWith(CKavrelDoc& doc, int nNation, int nMaterial) {
+  return std::ranges::count(GetAffordable(doc, *FindGovernment(nNation)), nMaterial);
 }
 
-CRefusal Support(CKavrelDoc& doc, int nNation, int nMaterial) {
+bool Support(CKavrelDoc& doc, int nNation, int nMaterial) {
   constexpr int kThanks = 20;
-  if (const CRefusal why = CheckSupport(doc, nNation)) return why;
-  if (const CRefusal why = CheckSupportWith(doc, nNation, nMaterial)) return why;
   CNational& nation = GetNation(doc, nNation);
+  if (nation.m_bAidRequested || !NeedsSupport(doc, nNation) || !CanSupportWith(doc, nNation, nMaterial)) return false;
   nation.AddProJapan(Random(6) + kThanks);
   nation.m_bActed = true;
   Deliver(doc, nMaterial);
-  return nullptr;
+  return true;
 }
 
 void BreakOffSupport(CKavrelDoc& doc, int nNation) {
@@ -124,9 +112,8 @@ void BreakOffSupport(CKavrelDoc& doc, int nNation) {
 
 // ---- asked for
 
-CRefusal CheckAid(CKavrelDoc& doc, int nNation) {
-  if (!GetNation(doc, nNation).m_bAidRequested) return "援助の要請はありません。";
-  return CheckStockpile(doc, nNation);
+bool CanGrantAid(CKavrelDoc& doc, int nNation) {
+  return GetNation(doc, nNation).m_bAidRequested && !GetAffordable(doc, *FindGovernment(nNation)).empty();
 }
 
 int ChooseAidMaterial(CKavrelDoc& doc, int nNation) {
@@ -134,11 +121,11 @@ int ChooseAidMaterial(CKavrelDoc& doc, int nNation) {
   return materials[Random(static_cast<int>(materials.size()))];
 }
 
-CRefusal GrantAid(CKavrelDoc& doc, int nNation, int nMaterial) {
-  if (const CRefusal why = CheckAid(doc, nNation)) return why;
+bool GrantAid(CKavrelDoc& doc, int nNation, int nMaterial) {
+  if (!CanGrantAid(doc, nNation)) return false;
   CNational& nation = GetNation(doc, nNation);
   nation.m_bAidRequested = false;
   nation.m_bActed = true;
   Deliver(doc, nMaterial);
-  return nullptr;
+  return true;
 }

@@ -2,8 +2,6 @@
 // asked for, and refusing it costs some.
 #pragma once
 
-#include "data/refusal.h"
-
 class CKavrelDoc;
 class CStage;
 
@@ -11,11 +9,11 @@ void HearAidRequests(CKavrelDoc& doc, CStage& stage);
 void PunishRefusedAid(CKavrelDoc& doc, CStage& stage);
 
 int GetAidAmount(CKavrelDoc& doc, int nMaterial);
-CRefusal CheckSupport(CKavrelDoc& doc, int nNation);
-CRefusal CheckSupportWith(CKavrelDoc& doc, int nNation, int nMaterial);
-CRefusal Support(CKavrelDoc& doc, int nNation, int nMaterial);
+bool NeedsSupport(CKavrelDoc& doc, int nNation);  // and Japan has what it needs
+bool CanSupportWith(CKavrelDoc& doc, int nNation, int nMaterial);
+bool Support(CKavrelDoc& doc, int nNation, int nMaterial);
 void BreakOffSupport(CKavrelDoc& doc, int nNation);  // after it was offered
 
-CRefusal CheckAid(CKavrelDoc& doc, int nNation);
+bool CanGrantAid(CKavrelDoc& doc, int nNation);       // it asks for some, and Japan has it
 int ChooseAidMaterial(CKavrelDoc& doc, int nNation);  // what it needs now
-CRefusal GrantAid(CKavrelDoc& doc, int nNation, int nMaterial);
+bool GrantAid(CKavrelDoc& doc, int nNation, int nMaterial);

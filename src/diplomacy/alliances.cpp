@@ -1,7 +1,6 @@
 #include "diplomacy/alliances.h"
 
 #include "data/forces/army_array.h"
-#include "data/world/europe.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
@@ -73,37 +72,27 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
 
 }  // namespace
 
-CRefusal CheckAlliance(CKavrelDoc& doc, int nNation) {
-  if (!IsInState(doc, nNation, kNeutralNation)) return "中立国ではありません。";
-  if (nNation == kNationThailand)
-    return GetNation(doc, kNationBritain).IsAlliedPower()
-               ? nullptr
-               : "タイが同盟に応じるのは、日本が英国と戦争をしている間だけです。";
-  if (nNation != kNationIndochina) return "この国は同盟に応じません。";
-  return doc.GetSinarioHeader().m_bFranceSurrendered ? nullptr : "仏印が同盟に応じるのは、フランスが降伏した後です。";
+bool CanProposeAlliance(CKavrelDoc& doc, int nNation) {
+  return IsInState(doc, nNation, kNeutralNation) &&
+         (nNation == kNationThailand || (nNation == kNationIndochina && doc.GetSinarioHeader().m_bFranceSurrendered));
 }
 
-void TellOfIndochina(CKavrelDoc& doc, CStage& stage) {
-  const int nEvent = doc.GetSinarioHeader().m_nEuropeEvent;
-  if (nEvent < 0 || GetEuropeEvent(nEvent).world != kFranceSurrenders || CheckAlliance(doc, kNationIndochina)) return;
-  Say(stage, "外相",
-      "パリは落ち、仏印は本国を頼れません。\nいまなら同盟に応じるかもしれませんが、米国は全面禁輸で報いるでしょう。");
-}
-
-CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {
+bool ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {
   constexpr int kThaiChance = 70, kIndochineseChance = 40;
-  if (const CRefusal why = CheckAlliance(doc, nNation)) return why;
+  if (!CanProposeAlliance(doc, nNation)) return false;
   GetNation(doc, nNation).m_bActed = true;
+  const bool bThai = nNation == kNationThailand;
   const std::string strAmbassador = GetNationName(nNation) + "大使";
-  if (Random(100) < (nNation == kNationThailand ? kThaiChance : kIndochineseChance)) {
+  // Thailand makes up its mind when there is war at its borders.
+  const bool bDecides = !bThai || GetNation(doc, kNationBritain).IsAlliedPower();
+  if (bDecides && Random(100) < (bThai ? kThaiChance : kIndochineseChance)) {
     Say(stage, strAmbassador, "我国としても望むところです。是非、同盟を結びましょう。");
     Ally(doc, nNation, stage);
-  } else if (nNation == kNationThailand) {
+  } else if (bThai && bDecides) {
     JoinAllies(doc, nNation);
     Say(stage, strAmbassador, "我国はこれより連合国陣営に参加し日本帝国へ宣戦を布告する。");
   } else {
     Say(stage, strAmbassador, "本国からの指示がないので私の一存ではなんともご返答できかねます。");
-    Say(stage, "外相", "断られたわけではありません。日を改めて申し入れましょう。");
   }
-  return nullptr;
+  return true;
 }

@@ -4,7 +4,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "diplomacy/aid.h"
-#include "diplomacy/alliances.h"
 #include "diplomacy/governments.h"
 #include "diplomacy/mediation.h"
 #include "diplomacy/nations.h"
@@ -21,8 +20,8 @@ namespace {
 using CSteps = std::initializer_list<void (*)(CKavrelDoc&, CStage&)>;
 
 constexpr CSteps kBeforePlayer = {
-    OfferNomonhanTruce, CountWithdrawals,     WatchSovietBorder, HearPeaceRequests, DissolveLostGovernments,
-    HearAidRequests,    HearFoundingRequests, ReportMediation,   TellOfIndochina,
+    OfferNomonhanTruce,      CountWithdrawals, WatchSovietBorder,    HearPeaceRequests,
+    DissolveLostGovernments, HearAidRequests,  HearFoundingRequests, ReportMediation,
 };
 constexpr CSteps kAfterPlayer = {
     LetUsaChoose,         DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,

@@ -74,14 +74,7 @@ bool CDiplomacyView::IsSpotEnabled(int nSpot) const {
   if (IsInformation()) return nSpot == kEndPhase;
   if (!m_bPlayerTurn || nSpot < kFirstNation) return m_bPlayerTurn;
   const int nNation = nSpot - kFirstNation;
-  return HasNationOrders(GetNation(ActiveDoc(), nNation).m_nState) && !CheckNation(ActiveDoc(), nNation);
-}
-
-bool CDiplomacyView::Refuse(int nSpot) {
-  const int nNation = nSpot - kFirstNation;
-  const CRefusal why = m_bPlayerTurn && nNation >= 0 ? CheckNation(ActiveDoc(), nNation) : nullptr;
-  if (why) Tell(why, NationNames[nNation]);
-  return why;
+  return HasNationOrders(GetNation(ActiveDoc(), nNation).m_nState) && IsOpenToTalks(ActiveDoc(), nNation);
 }
 
 void CDiplomacyView::OnSpot(int nSpot) {

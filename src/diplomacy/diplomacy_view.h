@@ -19,7 +19,6 @@ class CDiplomacyView : public CTurnScreen {
   void OnStep(CStep& step) override;
   void FinishPhase() override;
   bool IsSpotEnabled(int nSpot) const override;
-  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
 

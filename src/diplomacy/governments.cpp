@@ -7,6 +7,7 @@
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
+#include "doc/stage.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -20,6 +21,8 @@ constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding st
 
 constexpr CGovernment kGovernments[] = {
     {kNationManchukuo,
+     "満州",
+     "満州大使",
      kAlliedPower,
      kHistoryManchuriaLost,
      kHistoryManchuriaAnnexed,
@@ -27,6 +30,8 @@ constexpr CGovernment kGovernments[] = {
      {kLightOil, kAluminium},
      {{2, 6, 6}}},
     {kNationIndochina,
+     "仏印",
+     "仏印大使",
      kAlliedPower,
      kHistoryIndochinaLost,
      kHistoryIndochinaAnnexed,
@@ -35,6 +40,8 @@ constexpr CGovernment kGovernments[] = {
      {{1, 3, 3}, {3, 3, 4}},
      kFrench},
     {kNationThailand,
+     "タイ",
+     "タイ大使",
      kAlliedPower,
      kHistoryThailandLost,
      kHistoryThailandAnnexed,
@@ -43,6 +50,8 @@ constexpr CGovernment kGovernments[] = {
      {{1, 3, 2}, {2, 3, 7}},
      kThai},
     {kNationFreeIndia,
+     "自由インド仮政府",
+     "自由インド仮政府大使",
      kDissolved,
      kHistoryFreeIndiaDissolved,
      -1,
@@ -50,6 +59,8 @@ constexpr CGovernment kGovernments[] = {
      {kIron, kCement},
      {{3, 3, 9}, {2, 3, 8}}},
     {kNationBurma,
+     "ビルマ政府",
+     "ビルマ政府大使",
      kDissolved,
      kHistoryBurmaDissolved,
      kHistoryBurmaAnnexed,
@@ -57,6 +68,8 @@ constexpr CGovernment kGovernments[] = {
      {kIron, kAluminium},
      {{1, 3, 4}}},
     {kNationIndonesia,
+     "インドネシア政府",
+     "インドネシア政府大使",
      kDissolved,
      kHistoryIndonesiaDissolved,
      kHistoryIndonesiaAnnexed,
@@ -64,6 +77,8 @@ constexpr CGovernment kGovernments[] = {
      {kIron, kCement},
      {{2, 3, 1}}},
     {kNationPhilippines,
+     "フィリピン政府",
+     "フィルピン政府大使",
      kDissolved,
      kHistoryPhilippinesDissolved,
      kHistoryPhilippinesAnnexed,
@@ -71,6 +86,8 @@ constexpr CGovernment kGovernments[] = {
      {kLightOil, kAluminium},
      {{3, 3, 5}}},
     {kNationMalaya,
+     "マレー政府",
+     "マレー政府大使",
      kDissolved,
      kHistoryMalayaDissolved,
      kHistoryMalayaAnnexed,
@@ -122,14 +139,12 @@ const CGovernment* FindGovernment(int nNation) {
   return it == std::end(kGovernments) ? nullptr : it;
 }
 
-void Offend(CKavrelDoc& doc, int nNation, const std::string& strWhy, CStage& stage) {
+bool Offend(CKavrelDoc& doc, int nNation) {
   CNational& nation = GetNation(doc, nNation);
   nation.SubtractProJapan(kOffence + Random(GetOffenceRange(nNation) + 1));
-  if (nation.m_nProJapan > 0 || nNation == kNationManchukuo)
-    return Say(stage, "外相",
-               Format("%s%sの親日度が%dに低下した模様です。", strWhy, GetNationName(nNation), nation.m_nProJapan));
+  if (nation.m_nProJapan > 0 || nNation == kNationManchukuo) return true;
   Fall(doc, *FindGovernment(nNation));
-  Say(stage, "外相", strWhy + GetNationName(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
+  return false;
 }
 
 bool MayFallWhenOffended(CKavrelDoc& doc, int nNation) {
@@ -145,10 +160,9 @@ void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
     const bool bHated = nNation == kNationThailand && GetNation(doc, nNation).m_nProJapan == 0;
     if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
     Fall(doc, government);
-    const char* const pszWhat = government.fallen != kDissolved ? "の親日政権が失脚致しました。"
-                                : nNation == kNationFreeIndia   ? "仮政府が解散致しました。"
-                                                                : "政府が解散致しました。";
-    Say(stage, "外相", GetNationName(nNation) + pszWhat);
+    Say(stage, "外相",
+        std::string(government.pszName) +
+            (government.fallen == kDissolved ? "が解散致しました。" : "の親日政権が失脚致しました。"));
   }
 }
 
@@ -171,7 +185,7 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
       continue;
     const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
     ++nation.m_nFoundingStage;
-    return Say(stage, "外相",
+    return Say(stage, "外相：",
                GetNationName(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
                                                 : "の親日派が政権樹立の支援を要請しております。"));
   }
@@ -179,14 +193,10 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
 
 // ---- orders
 
-CRefusal CheckFounding(CKavrelDoc& doc, int nNation) {
-  if (GetOpenRequest(GetNation(doc, nNation)) == kFoundingRequest) return nullptr;
-  return nNation == kNationFreeIndia ? "シンガポールを占領し、独立運動の指導者が来日するまでは、樹立できません。"
-                                     : "この地域の全根拠地を占領し、親日派の要請があるまでは、樹立できません。";
-}
+bool CanFoundState(CKavrelDoc& doc, int nNation) { return GetOpenRequest(GetNation(doc, nNation)) == kFoundingRequest; }
 
-CRefusal FoundState(CKavrelDoc& doc, int nNation) {
-  if (const CRefusal why = CheckFounding(doc, nNation)) return why;
+bool FoundState(CKavrelDoc& doc, int nNation) {
+  if (!CanFoundState(doc, nNation)) return false;
   CNational& nation = GetNation(doc, nNation);
   nation.m_nState = kAllyOfJapan;
   nation.m_nFoundingStage = kSettled;
@@ -197,19 +207,17 @@ CRefusal FoundState(CKavrelDoc& doc, int nNation) {
     base.m_nPublicOrder = 100;
   });
   NoteInHistory(doc, FindGovernment(nNation)->nHistoryFounded);
-  return nullptr;
+  return true;
 }
 
-CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation) {
-  const CGovernment& government = *FindGovernment(nNation);
-  if (GetNation(doc, nNation).m_bShipsTaken) return "艦艇の接収は終わっています。";
-  const bool bHasShips =
-      doc.GetShipArray().Any([&](const CShip& ship) { return ship.m_nNationality == government.nShips; });
-  return bHasShips ? nullptr : "この国に艦艇はありません。";
+bool CanTakeOverShips(CKavrelDoc& doc, int nNation) {
+  const int nShips = FindGovernment(nNation)->nShips;
+  return !GetNation(doc, nNation).m_bShipsTaken &&
+         doc.GetShipArray().Any([=](const CShip& ship) { return ship.m_nNationality == nShips; });
 }
 
-CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
-  if (const CRefusal why = CheckShipTakeover(doc, nNation)) return why;
+bool TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
+  if (!CanTakeOverShips(doc, nNation)) return false;
   CNational& nation = GetNation(doc, nNation);
   const bool bThai = nNation == kNationThailand;
   for (CShip* p : doc.GetShipArray()) {
@@ -219,20 +227,20 @@ CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
     doc.GetSinarioHeader().m_totalJapaneseObtained.CountShipDetailed(*p);
   }
   nation.m_bShipsTaken = nation.m_bActed = true;
+  stage.Show({.strText = bThai ? "バンコク在泊のタイ海軍艦艇が日本海軍へ編入されました"
+                               : "サンジャック在泊の仏印海軍艦艇が日本海軍へ編入されました"});
+  const std::string strName = FindGovernment(nNation)->pszName;
   Say(stage, "外相",
-      bThai ? "バンコク在泊のタイ海軍艦艇が日本海軍へ編入されました。"
-            : "サンジャック在泊の仏印海軍艦艇が日本海軍へ編入されました。");
-  Offend(doc, nNation, "艦艇を接収した為、", stage);
-  return nullptr;
+      Offend(doc, nNation) ? Format("%sの親日度が%2dに低下した模様です。", strName, nation.m_nProJapan)
+                           : strName + "の親日政権が失脚致しました。");
+  return true;
 }
 
-CRefusal CheckAnnexation(CKavrelDoc&, int nNation) {
-  return nNation == kNationFreeIndia ? "自由インドは併合できません。" : nullptr;
-}
+bool CanAnnex(CKavrelDoc&, int nNation) { return nNation != kNationFreeIndia; }
 
-CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
+bool AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
   constexpr int kOutrage = 10;
-  if (const CRefusal why = CheckAnnexation(doc, nNation)) return why;
+  if (!CanAnnex(doc, nNation)) return false;
   const CGovernment& government = *FindGovernment(nNation);
   CNational& nation = GetNation(doc, nNation);
   nation.m_bAnnexedNow = true;
@@ -246,7 +254,7 @@ CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
   RemoveOwnShips(doc, government);
   NoteInHistory(doc, government.nHistoryAnnexed);
   Say(stage, "外相", GetNationName(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
-  return nullptr;
+  return true;
 }
 
 // ---- after the player's turn
@@ -264,7 +272,7 @@ void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     nation.m_nState = kDissolved;
     if (!bIndia) ForJapaneseBases(doc, government.nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });
     Say(stage, "外相",
-        bIndia ? "我国が承認しなかった為、自由インド仮政府の樹立は失敗した模様です。"
+        bIndia ? "我国が承認しなかった為自由インド仮政府の樹立は失敗した模様です。"
                : GetNationName(government.nNation) + "の親日派は政権樹立を断念した模様です。");
   }
 }

@@ -6,7 +6,6 @@
 #include <array>
 #include <string>
 
-#include "data/refusal.h"
 #include "data/world/history.h"
 #include "data/world/material.h"
 #include "data/world/national.h"
@@ -16,6 +15,8 @@ class CStage;
 
 struct CGovernment {
   int nNation;
+  const char* pszName;
+  const char* pszAmbassador;
   ENationState fallen;  // what becomes of the nation without it
   int nHistoryFallen, nHistoryAnnexed, nHistoryFounded;
   std::array<EMaterial, 2> wanted;
@@ -34,17 +35,18 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage);
 
 // ---- orders
 
-CRefusal CheckFounding(CKavrelDoc& doc, int nNation);
-CRefusal FoundState(CKavrelDoc& doc, int nNation);
-CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation);
-CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage);
-CRefusal CheckAnnexation(CKavrelDoc& doc, int nNation);
-CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage);
+bool CanFoundState(CKavrelDoc& doc, int nNation);
+bool FoundState(CKavrelDoc& doc, int nNation);
+bool CanTakeOverShips(CKavrelDoc& doc, int nNation);
+bool TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage);
+bool CanAnnex(CKavrelDoc& doc, int nNation);
+bool AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage);
 
 // ---- after it
 
 void DropFoundingRequests(CKavrelDoc& doc, CStage& stage);
 
-// Its liking for Japan falls by 20 or a little more. At 0 the government is gone, except that of 満州.
-void Offend(CKavrelDoc& doc, int nNation, const std::string& strWhy, CStage& stage);
+// Its liking for Japan falls by 20 or a little more. At 0 the government is gone, except that of 満州: then it returns
+// false.
+bool Offend(CKavrelDoc& doc, int nNation);
 bool MayFallWhenOffended(CKavrelDoc& doc, int nNation);

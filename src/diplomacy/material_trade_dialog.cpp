@@ -34,7 +34,7 @@ void CMaterialTradeDlg::OnSpot(int nSpot) {
 void CMaterialTradeDlg::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const auto price = [&](int nPayment) { return GetPrice(doc, m_nNation, m_nMaterial, nPayment); };
-  canvas.Text(kTradeOffer, Format("%-8s%5dt", MaterialNames[m_nMaterial], GetOffer(doc, m_nNation, m_nMaterial)));
-  canvas.Text(kTradeAluminiumPrice, Format("ｱﾙﾐ  %7dt", price(kAluminium)));
-  canvas.Text(kTradeCementPrice, Format("ｾﾒﾝﾄ %7dt", price(kCement)));
+  canvas.Text(kTradeOffer, Format("%-7s:%4dt", MaterialNames[m_nMaterial], GetOffer(doc, m_nNation, m_nMaterial)));
+  canvas.Text(kTradeAluminiumPrice, Format("ｱﾙﾐ :%6dt", price(kAluminium)));
+  canvas.Text(kTradeCementPrice, Format("ｾﾒﾝﾄ:%6dt", price(kCement)));
 }

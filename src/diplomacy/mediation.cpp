@@ -32,18 +32,12 @@ CNational* FindMediator(CKavrelDoc& doc) {
 
 }  // namespace
 
-CRefusal CheckMediation(CKavrelDoc& doc, int nNation) {
+bool CanMediate(CKavrelDoc& doc, int nNation) {
   const CNational& nation = GetNation(doc, nNation);
   const CNational& usa = GetNation(doc, kNationUsa);
-  if (!usa.IsAlliedPower()) return "米国とは戦争をしていません。";
-  if (usa.m_nPeaceLevel == kPeaceTalksFailed) return "米国はもう和平交渉に応じません。";
-  if (GetOpenRequest(usa) == kPeaceRequest) return "米国はすでに和平交渉に応じています。";
-  if (FindMediator(doc)) return "ほかの国が米国との和平を仲介しています。";
-  if (std::ranges::find(kMediators, nNation, &CMediator::nNation) == std::end(kMediators) ||
-      nation.m_nState != kFriendlyNeutral)
-    return "この国に仲介を頼むことはできません。";
-  if (nation.m_nWithdrawalTurns > 0) return "仲介を頼めるのは、撤兵期間が終わってからです。";
-  return nation.m_nMediation != kNoMediation ? "仲介を頼めるのは、一つの国に一度だけです。" : nullptr;
+  return usa.IsAlliedPower() && usa.m_nPeaceLevel != kPeaceTalksFailed && !FindMediator(doc) &&
+         std::ranges::find(kMediators, nNation, &CMediator::nNation) != std::end(kMediators) &&
+         nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns == 0 && nation.m_nMediation == kNoMediation;
 }
 
 int GetMediationChance(CKavrelDoc& doc, int nNation) {
@@ -57,32 +51,40 @@ int GetMediationChance(CKavrelDoc& doc, int nNation) {
 }
 
 std::string AdviseOnMediation(CKavrelDoc& doc, int nNation) {
+  // By what America would accept; each for a small chance and for a good one.
+  static constexpr const char* kAdvice[][2] = {
+      {"外相\n「仲介国が%sの場合、\n  米国が交渉に応じる可能性は%d％に過ぎませんし、\n"
+       "  米国との講和が成立する可能性は殆どありません。\n  よって現在はまだ時期尚早と思われます。」\n\n"
+       "  仲介依頼をしますか？",
+       "外相\n「仲介国が%sの場合、\n  交渉に応じる可能性は%d％ですが\n"
+       "  米国との講和が成立する可能性は殆どありません。\n  よって現在はまだ時期尚早と思われます。」\n\n"
+       "  仲介依頼をしますか？"},
+      {"外相\n「仲介国が%sの場合、\n  米国が交渉に応じる可能性は%d％に過ぎませんが\n"
+       "  過大な要求をしなければ米国との講和との講和はなんとか成立するかと思われます。」\n\n仲介依頼をしますか？",
+       "外相\n「仲介国が%sの場合、\n  米国が交渉に応じる可能性は%d％です。\n"
+       "  あまり過大な要求をしなければ米国との講和との講和はなんとか成立すると思われます。\n"
+       "  ぜひ仲介を依頼しましょう。」\n\n仲介依頼をしますか？"},
+      {"外相\n「仲介国が%sの場合、\n  米国が交渉に応じる可能性は%d％に過ぎませんが、\n"
+       "  一旦、交渉が始まればそれなりの要求をしても\n  米国との講和は充分に成立すると思われます。」\n\n"
+       "仲介依頼をしますか？",
+       "外相\n「仲介国が%sの場合、\n  米国が交渉に応じる可能性は%d％ですし\n"
+       "  それなりの要求をしても米国との講和は充分に成立すると思われます。\n  ぜひ仲介を依頼しましょう。」\n\n"
+       "仲介依頼をしますか？"}};
   constexpr int kModest = 1, kGood = 3, kLikely = 50;
   const int nChance = GetMediationChance(doc, nNation), nBest = GetPeaceLevel(doc);
-  const bool bLikely = nChance >= kLikely;
-  std::string strText = Format("仲介国が%sの場合、\n米国が交渉に応じる可能性は%d％", GetNationName(nNation), nChance);
-  if (nBest < kModest)
-    strText += std::string(bLikely ? "ですが、" : "に過ぎませんし、") +
-               "\n米国との講和が成立する可能性は殆どありません。\nよって現在はまだ時期尚早と思われます。";
-  else if (nBest < kGood)
-    strText += std::string(bLikely ? "です。" : "に過ぎませんが、") +
-               "\n過大な要求をしなければ米国との講和はなんとか成立すると思われます。";
-  else
-    strText += std::string(bLikely ? "ですし、" : "に過ぎませんが、一旦、交渉が始まれば") +
-               "\nそれなりの要求をしても米国との講和は充分に成立すると思われます。";
-  if (bLikely && nBest >= kModest) strText += "\nぜひ仲介を依頼しましょう。";
-  return "外相\n「" + strText + "」\n\n仲介を依頼しますか？";
+  const auto& advice = kAdvice[nBest >= kGood ? 2 : nBest >= kModest ? 1 : 0];
+  return Format(advice[nChance >= kLikely], GetNationName(nNation), nChance);
 }
 
-CRefusal AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage) {
-  if (const CRefusal why = CheckMediation(doc, nNation)) return why;
+bool AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage) {
+  if (!CanMediate(doc, nNation)) return false;
   CNational& nation = GetNation(doc, nNation);
   const bool bAgreed = Random(100) < GetMediationChance(doc, nNation);
   nation.m_nMediation = bAgreed ? kMediationAgreed : kMediationFailed;
   if (bAgreed) GetNation(doc, kNationUsa).m_nMediator = nNation;
   nation.m_bActed = true;
   Say(stage, GetNationName(nNation) + "大使", "誠心誠意、御助力致しましょう。");
-  return nullptr;
+  return true;
 }
 
 void ReportMediation(CKavrelDoc& doc, CStage& stage) {

@@ -4,15 +4,13 @@
 
 #include <string>
 
-#include "data/refusal.h"
-
 class CKavrelDoc;
 class CStage;
 
-CRefusal CheckMediation(CKavrelDoc& doc, int nNation);
+bool CanMediate(CKavrelDoc& doc, int nNation);
 int GetMediationChance(CKavrelDoc& doc, int nNation);         // percent
 std::string AdviseOnMediation(CKavrelDoc& doc, int nNation);  // what the foreign minister thinks of it
-CRefusal AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage);
+bool AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage);
 
 void ReportMediation(CKavrelDoc& doc, CStage& stage);
 void EndMediation(CKavrelDoc& doc, CStage& stage);  // of talks that Japan hasn't taken up

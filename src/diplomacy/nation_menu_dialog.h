@@ -1,6 +1,6 @@
-// A menu of what Japan can do about a nation. A button that can't be used tells why when it is pressed.
+// A menu of what Japan can do about a nation.
 //
-//   constexpr CMenuRow kRows[] = {{CheckTalks, ChooseDemand}, {CheckSurrender, ChooseSurrender}};
+//   constexpr CMenuRow kRows[] = {{CanTalk, ChooseDemand}, {IsUsa, ChooseSurrender}};
 //   CNationMenuDlg menu(pParent, kEnemyMenu, kRows, nNation);
 //   if (menu.DoModal() == kOk) menu.m_order(doc, stage);
 //
@@ -10,7 +10,6 @@
 #include <functional>
 #include <span>
 
-#include "data/refusal.h"
 #include "diplomacy/nation_menus_layout.h"
 #include "ui/picture_window.h"
 
@@ -20,7 +19,7 @@ class CStage;
 using CNationOrder = std::function<void(CKavrelDoc& doc, CStage& stage)>;
 
 struct CMenuRow {
-  CRefusal (*pCheck)(CKavrelDoc& doc, int nNation) = nullptr;  // null: an empty place
+  bool (*pIsPossible)(CKavrelDoc& doc, int nNation) = nullptr;  // null: an empty place
   // What else the player has to decide. Empty: he has thought better of it, and the menu stays.
   CNationOrder (*pChoose)(CWnd& parent, int nNation) = nullptr;
 };
@@ -32,13 +31,11 @@ class CNationMenuDlg : public CPictureDialog {
   CNationOrder m_order;
 
   void OnFirstIdle() override { PutCursorOnFirst(); }
-  bool IsSpotEnabled(int nSpot) const override { return !GetRefusal(nSpot); }
-  bool Refuse(int nSpot) override;
+  bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
 
  private:
   static constexpr int kFirstRow = kFirstControl;
-  CRefusal GetRefusal(int nSpot) const;
 
   const std::span<const CMenuRow> m_rows;
   const int m_nNation;

@@ -13,6 +13,7 @@
 #include "diplomacy/trade.h"
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
+#include "events/turn_end.h"
 #include "platform/text.h"
 #include "ui/question.h"
 
@@ -28,10 +29,6 @@ bool Confirm(int nNation, const std::string& strWhat) {
               .strTitle = NationNames[nNation]}) == 1;
 }
 
-std::string WarnOfFall(int nNation) {
-  return MayFallWhenOffended(ActiveDoc(), nNation) ? "\n親日政権が倒れるおそれがあります。" : "";
-}
-
 CNationOrder ChooseDemand(CWnd& parent, int nNation) {
   CPeaceTermsDlg terms(&parent, nNation);
   if (terms.DoModal() != kOk) return {};
@@ -41,8 +38,8 @@ CNationOrder ChooseDemand(CWnd& parent, int nNation) {
 }
 
 CNationOrder ChooseSurrender(CWnd&, int nNation) {
-  if (!Confirm(nNation, "降伏すると、戦争はここで終わります。")) return {};
-  return [nNation](CKavrelDoc& doc, CStage&) { Surrender(doc, nNation); };
+  if (!Confirm(nNation, "降伏")) return {};
+  return [](CKavrelDoc& doc, CStage&) { EndGame(doc, kGameSurrender); };
 }
 
 CNationOrder ChooseMediation(CWnd&, int nNation) {
@@ -65,11 +62,11 @@ CNationOrder ChoosePayment(CWnd& parent, int nNation) {
   return [=, nPayment = dialog.m_nPayment](CKavrelDoc& doc, CStage&) { Buy(doc, nNation, nMaterial, nPayment); };
 }
 template <int nMaterial>
-CRefusal CheckPurchaseOf(CKavrelDoc& doc, int nNation) {
-  return CheckPurchase(doc, nNation, nMaterial);
+bool HasOfferOf(CKavrelDoc&, int nNation) {
+  return HasOffer(nNation, nMaterial);
 }
 template <int nMaterial>
-constexpr CMenuRow kPurchase{CheckPurchaseOf<nMaterial>, ChoosePayment<nMaterial>};
+constexpr CMenuRow kPurchase{HasOfferOf<nMaterial>, ChoosePayment<nMaterial>};
 
 CNationOrder ChoosePurchase(CWnd& parent, int nNation) {
   static constexpr CMenuRow kRows[] = {kPurchase<kCrudeOil>, kPurchase<kIron>, kPurchase<kBauxite>,
@@ -79,36 +76,46 @@ CNationOrder ChoosePurchase(CWnd& parent, int nNation) {
 
 // ---- goods for friends
 
-// 1: he gives them, 2: he doesn't.
-int AskForGoods(int nNation, int nMaterial, const char* pszGive, const std::string& strWarning = {}) {
-  const std::string strText =
-      Format("%s特使\n「我が政府は%s%dtを必要としております。」\n\n中止すると、親日度が下がります。",
-             NationNames[nNation], FullWidth(MaterialNames[nMaterial]), GetAidAmount(ActiveDoc(), nMaterial));
-  return Ask({.strText = strText + strWarning, .strFirst = pszGive, .strSecond = "中止"});
+std::string GetEnvoy(int nNation) { return std::string(NationNames[nNation]) + "特使"; }
+
+bool Gives(int nNation, int nMaterial, const char* pszGive) {
+  return Ask({.strText = Format("我が政府は%s%dtを必要としております。", FullWidth(MaterialNames[nMaterial]),
+                                GetAidAmount(ActiveDoc(), nMaterial)),
+              .strFirst = pszGive,
+              .strSecond = "中止",
+              .strTitle = GetEnvoy(nNation)}) == 1;
 }
 
 template <int nMaterial>
 CNationOrder OfferSupport(CWnd&, int nNation) {
-  const bool bGives = AskForGoods(nNation, nMaterial, "支援") == 1;
+  const bool bGives = Gives(nNation, nMaterial, "支援");
   return [=](CKavrelDoc& doc, CStage&) {
     bGives ? void(Support(doc, nNation, nMaterial)) : BreakOffSupport(doc, nNation);
   };
 }
 template <int nMaterial>
-CRefusal CheckSupportOf(CKavrelDoc& doc, int nNation) {
-  return CheckSupportWith(doc, nNation, nMaterial);
+bool CanSupportWithThis(CKavrelDoc& doc, int nNation) {
+  return CanSupportWith(doc, nNation, nMaterial);
 }
 template <int nMaterial>
-constexpr CMenuRow kSupport{CheckSupportOf<nMaterial>, OfferSupport<nMaterial>};
+constexpr CMenuRow kSupport{CanSupportWithThis<nMaterial>, OfferSupport<nMaterial>};
 
 CNationOrder ChooseSupport(CWnd& parent, int nNation) {
   static constexpr CMenuRow kRows[] = {kSupport<kAluminium>, kSupport<kIron>, kSupport<kLightOil>, kSupport<kCement>};
-  return ChooseFromMenu(parent, kSupportMenu, kRows, nNation);
+  if (NeedsSupport(ActiveDoc(), nNation)) return ChooseFromMenu(parent, kSupportMenu, kRows, nNation);
+  Tell("現在の所、我が政府は支援を必要としておりません。", GetEnvoy(nNation));
+  return [](CKavrelDoc&, CStage&) {};  // the menu closes, and he may come again
 }
 
+bool AsksForAid(CKavrelDoc& doc, int nNation) { return GetNation(doc, nNation).m_bAidRequested; }
+bool AsksForNothing(CKavrelDoc& doc, int nNation) { return !AsksForAid(doc, nNation); }
+
 CNationOrder AnswerRequest(CWnd&, int nNation) {
+  // It has been spent since the nation asked.
+  if (!CanGrantAid(ActiveDoc(), nNation))
+    return Tell("求められた資源の国家備蓄が足りません。", GetEnvoy(nNation)), CNationOrder();
   const int nMaterial = ChooseAidMaterial(ActiveDoc(), nNation);
-  const bool bGives = AskForGoods(nNation, nMaterial, "援助", WarnOfFall(nNation)) == 1;
+  const bool bGives = Gives(nNation, nMaterial, "援助");
   return [=](CKavrelDoc& doc, CStage&) {
     bGives ? void(GrantAid(doc, nNation, nMaterial)) : void(GetNation(doc, nNation).m_bActed = true);
   };
@@ -117,57 +124,47 @@ CNationOrder AnswerRequest(CWnd&, int nNation) {
 // ---- what is put to him once more
 
 // An order without anything else to choose.
-template <CRefusal (*pOrder)(CKavrelDoc&, int nNation, CStage&)>
+template <bool (*pOrder)(CKavrelDoc&, int nNation, CStage&)>
 CNationOrder Ordered(int nNation) {
   return [=](CKavrelDoc& doc, CStage& stage) { pOrder(doc, nNation, stage); };
 }
 
 CNationOrder ChooseShips(CWnd&, int nNation) {
-  return Confirm(nNation, "艦艇を接収すると、この国の親日度が20以上下がります。" + WarnOfFall(nNation))
-             ? Ordered<TakeOverShips>(nNation)
-             : CNationOrder();
+  std::string strText = "艦艇を接収すると、この国の親日度が20以上下がります。";
+  if (MayFallWhenOffended(ActiveDoc(), nNation)) strText += "\n親日政権が倒れるおそれがあります。";
+  return Confirm(nNation, strText) ? Ordered<TakeOverShips>(nNation) : CNationOrder();
 }
 CNationOrder ChooseAnnexation(CWnd&, int nNation) {
   std::string strText = "併合すると、この地域の治安と民度が大きく下がり、\n米国民の戦意が高まります。";
-  if (!CheckShipTakeover(ActiveDoc(), nNation)) strText += "\nまだ接収していない艦艇は失われます。";
+  if (CanTakeOverShips(ActiveDoc(), nNation)) strText += "\nまだ接収していない艦艇は失われます。";
   return Confirm(nNation, strText) ? Ordered<AnnexNation>(nNation) : CNationOrder();
-}
-// Its land is only ｼﾝｶﾞﾎﾟｰﾙ, which remains as it is.
-std::string DescribeFreeIndia(CKavrelDoc& doc) {
-  std::string strText = "承認すると、自由インドは同盟国となります。";
-  if (GetNation(doc, kNationBritain).IsAlliedPower() && doc.GetSinarioHeader().m_bGermanyAtWar)
-    strText += "\n英国が和平交渉を求めてくる条件が、一つ整います。";
-  return strText;
 }
 CNationOrder ChooseFounding(CWnd&, int nNation) {
   if (!Confirm(nNation,
                nNation == kNationFreeIndia
-                   ? DescribeFreeIndia(ActiveDoc())
+                   ? "承認すると、自由インドは同盟国となります。"
                    : "親日政権を樹立すると、この地域に守備隊は要らなくなりますが、\n採掘と生産は半分になります。"))
     return {};
   return [=](CKavrelDoc& doc, CStage&) { FoundState(doc, nNation); };
 }
 CNationOrder ChooseAlliance(CWnd&, int nNation) { return Ordered<ProposeAlliance>(nNation); }
 CNationOrder ChooseWar(CWnd&, int nNation) {
-  std::string strText = "宣戦布告", strFollowers;
-  for (const int n : FindFollowers(ActiveDoc(), nNation)) AddName(strFollowers, GetNationName(n));
-  if (!strFollowers.empty()) strText += "\n\n" + strFollowers + "も連合国に加わるでしょう。";
-  if (nNation != kNationUsa && nNation != kNationSovietUnion && !CheckTrade(ActiveDoc(), kNationUsa))
-    strText += "\n米国は全面禁輸で応じるでしょう。";
-  return Confirm(nNation, strText) ? Ordered<DeclareWar>(nNation) : CNationOrder();
+  return Confirm(nNation, "宣戦布告") ? Ordered<DeclareWar>(nNation) : CNationOrder();
 }
 
 // ---- the menus, with their rows in the order of the buttons
 
-constexpr CMenuRow kToEnemies[] = {{CheckTalks, ChooseDemand}, {CheckSurrender, ChooseSurrender}};
+bool IsUsa(CKavrelDoc&, int nNation) { return nNation == kNationUsa; }
+
+constexpr CMenuRow kToEnemies[] = {{CanTalk, ChooseDemand}, {IsUsa, ChooseSurrender}};
 constexpr CMenuRow kToNeutrals[] = {
-    {CheckTrade, ChoosePurchase}, {}, {CheckAlliance, ChooseAlliance}, {CheckDeclaration, ChooseWar}};
-constexpr CMenuRow kToFriendlyNeutrals[] = {{CheckTrade, ChoosePurchase}, {CheckMediation, ChooseMediation}};
-constexpr CMenuRow kToAllies[] = {{CheckSupport, ChooseSupport},
-                                  {CheckAid, AnswerRequest},
-                                  {CheckShipTakeover, ChooseShips},
-                                  {CheckAnnexation, ChooseAnnexation}};
-constexpr CMenuRow kToNewStates[] = {{CheckFounding, ChooseFounding}};
+    {CanTrade, ChoosePurchase}, {}, {CanProposeAlliance, ChooseAlliance}, {CanDeclareWar, ChooseWar}};
+constexpr CMenuRow kToFriendlyNeutrals[] = {{CanTrade, ChoosePurchase}, {CanMediate, ChooseMediation}};
+constexpr CMenuRow kToAllies[] = {{AsksForNothing, ChooseSupport},
+                                  {AsksForAid, AnswerRequest},
+                                  {CanTakeOverShips, ChooseShips},
+                                  {CanAnnex, ChooseAnnexation}};
+constexpr CMenuRow kToNewStates[] = {{CanFoundState, ChooseFounding}};
 
 struct CNationMenu {
   const CNationMenuLayout* pLayout = nullptr;

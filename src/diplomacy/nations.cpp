@@ -55,13 +55,11 @@ bool HoldsBase(CKavrelDoc& doc, const char* pszBase) {
   return pBase && pBase->IsJapanese();
 }
 
-CRefusal CheckNation(CKavrelDoc& doc, int nNation) {
+bool IsOpenToTalks(CKavrelDoc& doc, int nNation) {
   const CNational& nation = GetNation(doc, nNation);
-  if (nation.m_nState == kAnnexed) return "日本に併合されています。";
-  if (nation.m_nState == kDissolved) return "この国の政府は解散しました。";
+  if (nation.m_bActed || nation.m_nState == kAnnexed || nation.m_nState == kDissolved) return false;
   const bool bGoverned = nation.m_nState == kAllyOfJapan || nation.m_nState == kNotFounded;
-  if (bGoverned && !FindGovernment(nNation)) return "この国に親日政権はありません。";  // an editor or a file says so
-  return nation.m_bActed ? "この国とは、このターンはもう交渉できません。" : nullptr;
+  return !bGoverned || FindGovernment(nNation);  // an editor or a file can make an ally of anybody
 }
 
 ERequest GetOpenRequest(const CNational& nation) {

@@ -20,7 +20,7 @@ CNational& GetNation(CKavrelDoc& doc, int nNation);
 bool IsInState(CKavrelDoc& doc, int nNation, ENationState state);
 bool HoldsBase(CKavrelDoc& doc, const char* pszBase);  // Japan does
 
-CRefusal CheckNation(CKavrelDoc& doc, int nNation);  // whether there is anything left to say to it in this phase
+bool IsOpenToTalks(CKavrelDoc& doc, int nNation);  // whether there is anything left to say to it in this phase
 
 // What a nation waits for. An answer is possible in this phase only.
 enum ERequest { kNoRequest, kAidRequest, kFoundingRequest, kPeaceRequest };

@@ -1,14 +1,12 @@
 #include "diplomacy/peace.h"
 
 #include <algorithm>
-#include <array>
 
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/treaties.h"
 #include "doc/kavrel_doc.h"
-#include "events/ending.h"
 #include "events/turn_end.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -17,18 +15,13 @@ namespace {
 
 // ---- what makes an enemy ask for talks
 
-struct CCondition {
-  const char* pszText = nullptr;  // what the player has to bring about
-  bool (*pIsMet)(CKavrelDoc& doc) = nullptr;
-};
-
-bool HasFoughtUsaLongEnough(CKavrelDoc& doc) {
+// After two months with America at its side, and without hope for Europe or India.
+bool IsBritainTired(CKavrelDoc& doc) {
   constexpr int kTurns = 20;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
   const CNational& usa = GetNation(doc, kNationUsa);
-  return usa.IsAlliedPower() && doc.GetSinarioHeader().m_nDate >= usa.m_nWarStartTurn + kTurns;
-}
-bool FearsForIndia(CKavrelDoc& doc) {
-  return !doc.GetSinarioHeader().m_bGermanyAtWar || IsInState(doc, kNationFreeIndia, kAllyOfJapan);
+  return usa.IsAlliedPower() && header.m_nDate >= usa.m_nWarStartTurn + kTurns &&
+         (!header.m_bGermanyAtWar || IsInState(doc, kNationFreeIndia, kAllyOfJapan));
 }
 bool HasBritainMadePeace(CKavrelDoc& doc) { return IsInState(doc, kNationBritain, kFriendlyNeutral); }
 
@@ -40,7 +33,7 @@ struct CRequestRow {
   CBaseNames all;                           // Japan holds all of these,
   CBaseNames any = {};                      // one of these,
   std::initializer_list<int> regions = {};  // and these whole
-  std::array<CCondition, 2> aFurther = {};
+  bool (*pFurther)(CKavrelDoc& doc) = nullptr;
 };
 
 constexpr CRequestRow kRequests[] = {
@@ -54,46 +47,22 @@ constexpr CRequestRow kRequests[] = {
      {"ﾊﾙﾋﾟﾝ"},
      {},
      {kRegionSoviet, kRegionNorthSakhalin, kRegionSouthSakhalin}},
-    {kNationBritain,
-     kNoPeaceTalks,
-     {"ﾃﾞﾘｰ"},
-     {},
-     {},
-     {{{"米国との開戦から２０ターン", HasFoughtUsaLongEnough},
-       {"ドイツの降伏、または自由インドの承認", FearsForIndia}}}},
+    {kNationBritain, kNoPeaceTalks, {"ﾃﾞﾘｰ"}, {}, {}, IsBritainTired},
     {kNationChina, kNoPeaceTalks, {}, {"綿陽", "西寧"}},
     {kNationChina, kFirstPeaceTalksEnded, {"綿陽"}},
     {kNationChina, kSecondPeaceTalksEnded, {}, {}, {kRegionChina}},
-    {kNationAustralia, kNoPeaceTalks, {"ﾆｭｰｶﾚﾄﾞﾆｱ", "ﾌｨｼﾞｰ", "ｻﾓｱ"}, {}, {}, {{{"英国との講和", HasBritainMadePeace}}}},
+    {kNationAustralia, kNoPeaceTalks, {"ﾆｭｰｶﾚﾄﾞﾆｱ", "ﾌｨｼﾞｰ", "ｻﾓｱ"}, {}, {}, HasBritainMadePeace},
 };
 
-const CRequestRow* FindNextRequest(CKavrelDoc& doc, int nNation) {
-  const auto it = std::ranges::find_if(kRequests, [&](const CRequestRow& row) {
-    return row.nNation == nNation && row.nAfter == GetNation(doc, nNation).m_nPeaceLevel;
-  });
-  return it == std::end(kRequests) ? nullptr : it;
-}
-
-// A line for each thing that Japan doesn't have yet.
-std::string ListWhatIsMissing(CKavrelDoc& doc, const CRequestRow& row) {
-  std::string strMissing, strBases;
-  for (const char* psz : row.all)
-    if (!HoldsBase(doc, psz)) AddName(strBases, FullWidth(psz));
-  if (!strBases.empty()) strMissing += "・" + strBases + "の占領\n";
-  if (row.any.size() > 0 && std::ranges::none_of(row.any, [&](const char* psz) { return HoldsBase(doc, psz); })) {
-    strBases.clear();
-    for (const char* psz : row.any) AddName(strBases, FullWidth(psz));
-    strMissing += "・" + strBases + "のいずれかの占領\n";
-  }
+bool IsMet(CKavrelDoc& doc, const CRequestRow& row) {
+  const auto isHeld = [&](const char* psz) { return HoldsBase(doc, psz); };
   const auto isOpen = [&](const CBase* p) {
     return std::ranges::find(row.regions, p->m_nRegion) != row.regions.end() && p->m_strName != "香港" &&
            !p->IsJapanese();
   };
-  if (const auto nLeft = std::ranges::count_if(doc.GetBaseArray(), isOpen); nLeft > 0)
-    strMissing += Format("・残る%dか所の根拠地の占領\n", static_cast<int>(nLeft));
-  for (const CCondition& condition : row.aFurther)
-    if (condition.pIsMet && !condition.pIsMet(doc)) strMissing += "・" + std::string(condition.pszText) + "\n";
-  return strMissing;
+  return row.nAfter == GetNation(doc, row.nNation).m_nPeaceLevel && std::ranges::all_of(row.all, isHeld) &&
+         (row.any.size() == 0 || std::ranges::any_of(row.any, isHeld)) &&
+         std::ranges::none_of(doc.GetBaseArray(), isOpen) && (!row.pFurther || row.pFurther(doc));
 }
 
 // ---- what Japan can demand
@@ -105,7 +74,8 @@ constexpr const char* kDemandsOfUsa[] = {"１．第１次世界大戦前の領�
                                          "５．上記に加えグァム、ウェークの割譲を要求",
                                          "６．アジアおよび太平洋における全米領土の譲渡を要求",
                                          "７．上記に加えてサモアの割譲",
-                                         "８．上記に加えて太平洋上米領土の非武装化"};
+                                         "８．上記に加えて太平洋上米領土の非武装化",
+                                         "９．アジア及び太平洋に於ける全米領土の譲渡"};
 constexpr const char* kDemandsOfBritain[] = {"１．停戦および英領インドの保全", "２．停戦およびチッタゴンの租借を要求",
                                              "３．停戦およびデリーを除く英植民地の割譲を要求",
                                              "４．停戦および全英植民地の併合を要求"};
@@ -115,9 +85,9 @@ constexpr const char* kDemandsOfChina[] = {"１．満州を除く全中国領土
 constexpr const char* kDemandsOfSoviets[] = {
     "１．停戦および全極東ソ連の保全", "２．停戦および沿海州、北樺太の割譲を要求",
     "３．停戦およびイルクーツク以東の全極東ソ連領の割譲を要求", "４．停戦および全極東ソ連領土の併合を要求"};
-constexpr const char* kDemandsOfAustralia[] = {"１．全濠州領土の保全", "２．タウンスビルの租借を要求",
+constexpr const char* kDemandsOfAustralia[] = {"１．全豪州領土の保全", "２．タウンスビルの租借を要求",
                                                "３．タウンスビル・ポートダーウィンの租借を要求",
-                                               "４．全濠州根拠地の併合を要求"};
+                                               "４．全豪州根拠地の併合を要求"};
 
 void MakePeaceWithGermany(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
@@ -134,17 +104,6 @@ int GetLevelAfterRefusal(int nNation, int nLevel) {
   return nNation == kNationSovietUnion && nLevel == kFirstPeaceRequest ? kSovietTalksFailedNow : nLevel + 1;
 }
 
-std::string WarnOfGoals(CKavrelDoc& doc, int nNation, int nTerms) {
-  const std::vector<CGoal> aGoals = ReviewGoals(doc);
-  const std::vector<CBase*> aLost = GetBasesToReturn(doc, nNation, nTerms);
-  if (aGoals.empty() || aLost.empty()) return {};
-  std::string strText =
-      Format("講和が成立すると、日本は%dか所の根拠地を返還します。\nシナリオの目標は次のとおりです。\n",
-             static_cast<int>(aLost.size()));
-  for (const CGoal& goal : aGoals) strText += "・" + goal.GetText() + "\n";
-  return strText;
-}
-
 void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
   CNational& usa = GetNation(doc, kNationUsa);
   const int nBest = GetPeaceLevel(doc);
@@ -157,11 +116,6 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
   usa.m_nPeaceLevel = kNoPeaceTalks;
   usa.m_bActed = true;
   Say(stage, "米国代表", "冗談ではない！そのような条件は受け入れかねますな。");
-  const std::string strLimit = nBest == 0 ? "米国は今のところ、どのような要求も受け入れないでしょう。"
-                                          : "米国が受け入れるのは要求" + FullWidth(nBest) + "までと思われます。";
-  Say(stage, "外相",
-      strLimit + Format("\n米国民の戦意は%d、太平洋に残る連合軍の根拠地は%dか所です。", usa.m_nWarMorale,
-                        doc.GetBaseArray().CountAlliedInPacific()));
 }
 
 }  // namespace
@@ -171,8 +125,8 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
 void HearPeaceRequests(CKavrelDoc& doc, CStage& stage) {
   for (int i = 0; i < kForeignNations; ++i) {
     CNational& nation = GetNation(doc, i);
-    const CRequestRow* const pRow = nation.IsAlliedPower() ? FindNextRequest(doc, i) : nullptr;
-    if (!pRow || !ListWhatIsMissing(doc, *pRow).empty()) continue;
+    const auto asks = [&](const CRequestRow& row) { return row.nNation == i && IsMet(doc, row); };
+    if (!nation.IsAlliedPower() || std::ranges::none_of(kRequests, asks)) continue;
     // Moscow looks to Europe first.
     if (i == kNationSovietUnion && doc.GetSinarioHeader().m_nEuropeEvent >= 0) continue;
     ++nation.m_nPeaceLevel;
@@ -198,21 +152,8 @@ void DropPeaceRequests(CKavrelDoc& doc, CStage& stage) {
 
 // ---- talks
 
-CRefusal CheckTalks(CKavrelDoc& doc, int nNation) {
-  static std::string s_strWhy;  // until the next call
-  const CNational& nation = GetNation(doc, nNation);
-  if (GetDemands(nNation).empty()) return "この国が単独で和平交渉に応じることはありません。";
-  if (GetOpenRequest(nation) == kPeaceRequest) return nullptr;
-  if (nNation == kNationUsa)
-    return nation.m_nPeaceLevel == kPeaceTalksFailed ? "米国はもう和平交渉に応じません。"
-                                                     : "米国との交渉には、友好中立国による仲介が必要です。";
-  const CRequestRow* const pRow = FindNextRequest(doc, nNation);
-  const std::string strMissing = pRow ? ListWhatIsMissing(doc, *pRow) : "";
-  s_strWhy = GetNationName(nNation);
-  s_strWhy += !pRow                ? "はもう和平交渉を求めてきません。"
-              : strMissing.empty() ? "は近く和平交渉を求めてくるでしょう。"
-                                   : "が和平交渉を求めてくるまでに、あと次のことが必要です。\n" + strMissing;
-  return s_strWhy.c_str();
+bool CanTalk(CKavrelDoc& doc, int nNation) {
+  return !GetDemands(nNation).empty() && GetOpenRequest(GetNation(doc, nNation)) == kPeaceRequest;
 }
 
 std::span<const char* const> GetDemands(int nNation) {
@@ -244,39 +185,18 @@ int GetPeaceLevel(CKavrelDoc& doc) {
 }
 
 int GetBestDemand(CKavrelDoc& doc, int nNation) {
-  if (CheckTalks(doc, nNation)) return 0;
+  if (!CanTalk(doc, nNation)) return 0;
   return nNation == kNationUsa ? GetPeaceLevel(doc) : (GetNation(doc, nNation).m_nPeaceLevel + 1) / 2;
 }
 
-std::string WarnOfDemand(CKavrelDoc& doc, int nNation, int nDemand) {
-  if (nNation == kNationUsa) return {};
-  if (nDemand <= GetBestDemand(doc, nNation)) return WarnOfGoals(doc, nNation, nDemand - 1);
-  const int nLevel = GetLevelAfterRefusal(nNation, GetNation(doc, nNation).m_nPeaceLevel);
-  std::string strWarning = "この要求は受け入れられません。\n";
-  if (nLevel == kSovietTalksFailedNow && doc.GetSinarioHeader().m_bGermanSovietWar)
-    return strWarning + "交渉に失敗したソ連は、ドイツと講和するおそれがあります。";
-  return strWarning +
-         (nLevel == kThirdPeaceTalksEnded ? "交渉は打ち切りとなります。" : "次の交渉を待つことになります。");
-}
-
-CRefusal DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
-  if (const CRefusal why = CheckTalks(doc, nNation)) return why;
-  if (nNation == kNationUsa) return DemandPeaceOfUsa(doc, nDemand, stage), nullptr;
-  if (nDemand <= GetBestDemand(doc, nNation)) return ConcludeTreaty(doc, nNation, nDemand - 1, stage), nullptr;
+bool DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
+  if (!CanTalk(doc, nNation)) return false;
+  if (nNation == kNationUsa) return DemandPeaceOfUsa(doc, nDemand, stage), true;
+  if (nDemand <= GetBestDemand(doc, nNation)) return ConcludeTreaty(doc, nNation, nDemand - 1, stage), true;
   CNational& nation = GetNation(doc, nNation);
   nation.m_nPeaceLevel = GetLevelAfterRefusal(nNation, nation.m_nPeaceLevel);
   nation.m_bActed = true;
   Say(stage, GetNationName(nNation) + "代表", "冗談ではない！そのような条件は受け入れかねますな。");
   NoteInHistory(doc, GetTreatyHistory(nNation));
-  return nullptr;
-}
-
-CRefusal CheckSurrender(CKavrelDoc&, int nNation) {
-  return nNation == kNationUsa ? nullptr : "降伏を申し入れる相手は、米国だけです。";
-}
-
-CRefusal Surrender(CKavrelDoc& doc, int nNation) {
-  if (const CRefusal why = CheckSurrender(doc, nNation)) return why;
-  EndGame(doc, kGameSurrender);
-  return nullptr;
+  return true;
 }

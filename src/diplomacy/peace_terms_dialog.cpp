@@ -5,7 +5,6 @@
 #include "diplomacy/peace_terms_layout.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "ui/question.h"
 
 namespace {
 constexpr int kFirstRow = kFirstControl;
@@ -35,11 +34,6 @@ void CPeaceTermsDlg::OnSpotDoubleClick(int nSpot) {
   if (nSpot < kFirstRow) return CPictureDialog::OnSpotDoubleClick(nSpot);
   OnSpot(nSpot);
   OnOK();
-}
-
-void CPeaceTermsDlg::OnOK() {
-  const std::string strWarning = WarnOfDemand(ActiveDoc(), m_nNation, GetDemand());
-  if (strWarning.empty() || AskYesNo(strWarning + "\n要求しますか？", 2) == 1) EndDialog(kOk);
 }
 
 void CPeaceTermsDlg::DrawContents(CCanvas& canvas) {

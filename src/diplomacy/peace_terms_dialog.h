@@ -11,7 +11,6 @@ class CPeaceTermsDlg : public CPictureDialog {
 
   int GetDemand() const { return m_nSelected + 1; }
 
-  void OnOK() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnSpotDoubleClick(int nSpot) override;

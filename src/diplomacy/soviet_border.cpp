@@ -40,20 +40,16 @@ void MakeSovietsNeutral(CKavrelDoc& doc) {
 
 }  // namespace
 
-void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage) {
+void OfferNomonhanTruce(CKavrelDoc& doc, CStage&) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
       header.m_nDate != header.m_nStartTurn)
     return;
-  const bool bTruce = MustDecide("外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」");
-  if (bTruce) {
+  if (MustDecide("「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」")) {
     MakeSovietsNeutral(doc);
     NoteInHistory(doc, kHistoryNomonhanTruce);
   }
   for (int i = 0; i < kForeignNations; ++i) GetNation(doc, i).m_bActed = true;  // that is all for this turn
-  Say(stage, "外相",
-      std::string(bTruce ? "ソ連との停戦が成立しました。" : "ソ連との戦いは続きます。") +
-          "ほかの国との交渉は、次のターンから始められます。");
 }
 
 int GetBorderGarrison(CKavrelDoc& doc) {
@@ -78,18 +74,13 @@ std::string DescribeWeakBorder(CKavrelDoc& doc) {
 
 void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  const CBase* const pWeak = FindWeakBase(doc);
-  if (!pWeak || header.m_nEuropeEvent >= 0) return;
-  const std::string strReason = Format("\n「%sの守備隊が%dに足りません(%d)。隙を見せたためと思われます。」",
-                                       pWeak->GetName(), GetBorderGarrison(doc), CountGarrison(*pWeak));
+  if (!FindWeakBase(doc) || header.m_nEuropeEvent >= 0) return;
   switch (++header.m_nSovietEntryLevel) {
     case kSovietsBrokeTreaty:
-      stage.Show({.strText = Format("外相\n「ソ連政府が一方的に%sの破棄を通告してきました！」",
-                                    header.m_nDate < TurnOf(1941, 4, 5) ? "停戦協定" : "日ソ中立条約") +
-                             strReason});
+      Say(stage, "外相", "ソ連政府が一方的に日ソ中立条約の破棄を通告してきました！");
       return NoteInHistory(doc, kHistorySovietTreatyBroken);
     case kSovietsBrokeRelations:
-      stage.Show({.strText = "外相\n「ソ連政府が突如として国交を断絶してまいりました。」" + strReason});
+      Say(stage, "外相", "ソ連政府が突如として国交を断絶してまいりました。");
       return NoteInHistory(doc, kHistorySovietRelationsBroken);
     default:
       Say(stage, "ソ連大使", "我国は連合国の１カ国としての義務に基づきこれより貴国に対し宣戦を布告いたします。");

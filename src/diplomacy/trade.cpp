@@ -8,6 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -41,22 +42,17 @@ int GetShareSold(const CSinarioHeader& header) { return 100 - 20 * header.m_nEmb
 
 }  // namespace
 
-CRefusal CheckTrade(CKavrelDoc& doc, int nNation) {
+bool CanTrade(CKavrelDoc& doc, int nNation) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const CNational& nation = GetNation(doc, nNation);
-  if (std::ranges::find(kOffers, nNation, &COffer::nNation) == std::end(kOffers)) return "この国に売り物はありません。";
-  if (nation.m_nWithdrawalTurns > 0) return "貿易ができるのは、撤兵期間が終わってからです。";
-  if (nation.m_nState == kFriendlyNeutral) return nullptr;
-  if (nation.m_nState != kNeutralNation) return "中立国ではありません。";
-  if (nNation != kNationSovietUnion)
-    return header.m_nEmbargoLevel == kFullEmbargo ? "全面禁輸措置のため、売ってもらえません。" : nullptr;
-  if (header.m_bGermanSovietWar) return "ソ連はドイツとの戦争で手一杯のため、売ってもらえません。";
-  return header.m_nSovietEntryLevel >= kSovietsBrokeRelations ? "ソ連とは国交が断絶しています。" : nullptr;
+  const bool bSells = std::ranges::find(kOffers, nNation, &COffer::nNation) != std::end(kOffers);
+  if (!bSells || nation.m_nWithdrawalTurns > 0) return false;
+  if (nation.m_nState != kNeutralNation) return nation.m_nState == kFriendlyNeutral;
+  if (nNation != kNationSovietUnion) return header.m_nEmbargoLevel < kFullEmbargo;
+  return !header.m_bGermanSovietWar && header.m_nSovietEntryLevel < kSovietsBrokeRelations;
 }
 
-CRefusal CheckPurchase(CKavrelDoc&, int nNation, int nMaterial) {
-  return FindOffer(nNation, nMaterial) ? nullptr : "この国の売り物ではありません。";
-}
+bool HasOffer(int nNation, int nMaterial) { return FindOffer(nNation, nMaterial); }
 
 int GetOffer(CKavrelDoc& doc, int nNation, int nMaterial) {
   constexpr int kChineseRest = 5;
@@ -74,16 +70,15 @@ int GetPrice(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
   return static_cast<int>(nValue * (100 - kPerLevel * nCheaper) / 100 / GetValue(nPayment));
 }
 
-CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
-  if (const CRefusal why = CheckTrade(doc, nNation)) return why;
-  if (const CRefusal why = CheckPurchase(doc, nNation, nMaterial)) return why;
+bool Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
+  if (!CanTrade(doc, nNation) || !HasOffer(nNation, nMaterial)) return false;
   CMaterial& stock = doc.GetSinarioHeader().m_Stockpile;
   const int nPrice = GetPrice(doc, nNation, nMaterial, nPayment);
-  if (stock.GetAmount(nPayment) < nPrice) return "代価の備蓄が足りません。";
+  if (stock.GetAmount(nPayment) < nPrice) return false;
   stock.AddAmount(nMaterial, GetOffer(doc, nNation, nMaterial));
   stock.SubtractAmount(nPayment, nPrice);
   GetNation(doc, nNation).m_bActed = true;
-  return nullptr;
+  return true;
 }
 
 // ---- the markets
@@ -174,12 +169,6 @@ void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
   const int nLevel = bOutrage ? kFullEmbargo : std::min(std::max(nByOil, nBefore + nPressure), kFullEmbargo);
   if (nLevel == nBefore) return;
   header.m_nEmbargoLevel = nLevel;
-  const std::string strWhy = bOutrage ? "我国の強硬な外交に対する報復と思われます。"
-                             : nPressure && nLevel > nByOil ? "中国の根拠地を占領した為と思われます。"
-                                                            : Format("我国の重油が%dtに達した為と思われます。", nOil);
-  Say(stage, "外相",
-      (nLevel == kFullEmbargo
-           ? std::string("大変です！米国が全面禁輸措置を発動しました！")
-           : Format("大変です！米国が限定禁輸措置(取引量%d％)を発動しました！", GetShareSold(header))) +
-          "\n" + strWhy);
+  if (nLevel == kFullEmbargo) return Say(stage, "外相", "大変です！米国が全面禁輸措置を発動しました！");
+  stage.Show({.strText = Format("外相「大変です！米国が限定禁輸措置(%d％)を発動しました！」", GetShareSold(header))});
 }

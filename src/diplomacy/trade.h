@@ -2,17 +2,15 @@
 // United States, which makes them sell less.
 #pragma once
 
-#include "data/refusal.h"
-
 class CKavrelDoc;
 class CSinarioHeader;
 class CStage;
 
-CRefusal CheckTrade(CKavrelDoc& doc, int nNation);
-CRefusal CheckPurchase(CKavrelDoc& doc, int nNation, int nMaterial);  // whether it sells that
-int GetOffer(CKavrelDoc& doc, int nNation, int nMaterial);            // t
+bool CanTrade(CKavrelDoc& doc, int nNation);
+bool HasOffer(int nNation, int nMaterial);
+int GetOffer(CKavrelDoc& doc, int nNation, int nMaterial);  // t
 int GetPrice(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment);
-CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment);
+bool Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment);
 
 // Of the coming turn: the news from Europe drives them.
 void MovePrices(CSinarioHeader& header);

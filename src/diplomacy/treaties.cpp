@@ -165,27 +165,18 @@ void EndWithdrawal(CKavrelDoc& doc, const CTreaty& treaty) {
   CancelBrokenRailways(doc);
 }
 
-std::string JoinNames(const std::vector<CBase*>& aBases) {
-  constexpr int kPerLine = 12;
-  std::string strNames;
-  for (int i = 0; i < static_cast<int>(aBases.size()); ++i)
-    strNames += (i == 0 ? "" : i % kPerLine == 0 ? "\n" : "　") + aBases[i]->GetName();
-  return strNames;
-}
-
 // Whoever is forgotten there is lost.
 void RemindOfTroops(CKavrelDoc& doc, const CTreaty& treaty, int nTurns, CStage& stage) {
   constexpr int kReminders[] = {5, 1};
   if (std::ranges::find(kReminders, nTurns) == std::end(kReminders)) return;
-  std::vector<CBase*> aBases = GetBasesToReturn(doc, treaty.nNation, GetNation(doc, treaty.nNation).m_nPeaceTerms);
-  std::erase_if(aBases, [&](const CBase* p) {
-    return p->m_LandList.GetTotal() == 0 && p->m_AirList.GetTotalAircraft() == 0 &&
-           doc.GetShipArray().GetShipsAtBase(*p).IsEmpty() && doc.GetForceArray().GetForcesAtBase(*p).IsEmpty();
-  });
-  if (aBases.empty()) return;
-  Say(stage, "外相",
-      Format("%sによる撤兵期間は残り%dターンです。\n次の根拠地に、まだ我軍が残っております。\n%s", treaty.pszName,
-             nTurns, JoinNames(aBases)));
+  const int nTerms = GetNation(doc, treaty.nNation).m_nPeaceTerms;
+  const auto isHeld = [&](const CBase* p) {
+    return p->IsOwn() && IsReturned(treaty, nTerms, *p) &&
+           (p->m_LandList.GetTotal() > 0 || p->m_AirList.GetTotalAircraft() > 0 ||
+            !doc.GetShipArray().GetShipsAtBase(*p).IsEmpty() || !doc.GetForceArray().GetForcesAtBase(*p).IsEmpty());
+  };
+  if (std::ranges::any_of(doc.GetBaseArray(), isHeld))
+    stage.Show({.strText = Format("%sによる非武装化根拠地からの撤兵期間は残り%dターンです", treaty.pszName, nTurns)});
 }
 
 }  // namespace
@@ -210,14 +201,6 @@ void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
 
 int GetTreatyHistory(int nNation) { return GetTreaty(nNation).nHistory; }
 
-std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms) {
-  const CTreaty& treaty = GetTreaty(nNation);
-  std::vector<CBase*> aBases;
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsOwn() && IsReturned(treaty, nTerms, *p)) aBases.push_back(p);
-  return aBases;
-}
-
 void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   const CTreaty& treaty = GetTreaty(nNation);
   CNational& nation = GetNation(doc, nNation);
@@ -227,7 +210,6 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   nation.m_nWithdrawalTurns = kWithdrawalTurns;
   nation.m_nState = kFriendlyNeutral;
   nation.m_bActed = true;
-  const std::vector<CBase*> aLost = GetBasesToReturn(doc, nNation, nTerms);
   for (CBase* p : doc.GetBaseArray())
     if (IsInTreaty(treaty, *p)) DemilitariseBase(doc, *p);
   if (nNation == kNationSovietUnion) RemoveSovietForces(doc);
@@ -238,14 +220,12 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   NoteInHistory(doc, treaty.nHistory, true);
 
   const std::string strName = GetNationName(nNation);
-  stage.Show(
-      {.strText = Format("%s代表\n「いいでしょう、我々も平和を望みます。」\n"
-                         "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"
-                         "なお今回の条約締結に際し%sが暫定的に非武装化された。\n"
-                         "これらの領域に展開する日本軍は「%s」への返還が確約された根拠地からは"
-                         "１５ターン以内に撤兵せねばならない。\n"
-                         "それまでは、非武装の根拠地では採掘も生産も行われない。\n\n日本が返還する根拠地\n%s",
-                         strName, strName, treaty.pszLands, strName, aLost.empty() ? "なし" : JoinNames(aLost))});
+  stage.Show({.strText = Format("%s代表\n「いいでしょう、我々も平和を望みます。」\n"
+                                "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"
+                                "なお今回の条約締結に際し%sが暫定的に非武装化された。\n"
+                                "これらの領域に展開する日本軍は「%s」への返還が確約された根拠地からは%s"
+                                "１５ターン以内に撤兵せねばならない。",
+                                strName, strName, treaty.pszLands, strName, nNation == kNationChina ? "\n" : "")});
 }
 
 void CountWithdrawals(CKavrelDoc& doc, CStage& stage) {

@@ -3,8 +3,6 @@
 // left there, and the rest becomes Japanese.
 #pragma once
 
-#include <vector>
-
 class CBase;
 class CKavrelDoc;
 class CStage;
@@ -15,4 +13,3 @@ void DemilitariseBase(CKavrelDoc& doc, CBase& base);
 int GetTreatyHistory(int nNation);
 
 void CountWithdrawals(CKavrelDoc& doc, CStage& stage);
-std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms);  // that are Japan's until then

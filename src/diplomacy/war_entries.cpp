@@ -1,7 +1,6 @@
 #include "diplomacy/war_entries.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
@@ -120,45 +119,22 @@ void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage) {
 
 // ---- because Japan declares it
 
-CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation) {
-  if (!IsNeutral(doc, nNation)) return "中立国ではありません。";
-  if (nNation == kNationIndochina && !FranceStands(doc)) return "フランスが降伏した後の仏印には宣戦を布告できません。";
-  return FindEntry(nNation) ? nullptr : "この国に宣戦を布告することはできません。";
+bool CanDeclareWar(CKavrelDoc& doc, int nNation) {
+  return IsNeutral(doc, nNation) && FindEntry(nNation) && (nNation != kNationIndochina || FranceStands(doc));
 }
 
-// They are asked one after the other, as they will be after the player's turn: each sees who has joined before him.
-std::vector<int> FindFollowers(CKavrelDoc& doc, int nNation) {
-  std::vector<int> aJoined = {nNation};
-  const auto imagine = [&](int n, ENationState state) { GetNation(doc, n).m_nState = state; };
-  bool& bDeclared = GetNation(doc, nNation).m_bJapanDeclaredWar;
-  const bool bBefore = std::exchange(bDeclared, true);
-  imagine(nNation, kAlliedPower);
-  for (const CEntry& entry : kEntries) {
-    if (!entry.pFollows || !IsNeutral(doc, entry.nNation) || !entry.pFollows(doc)) continue;
-    imagine(entry.nNation, kAlliedPower);
-    aJoined.push_back(entry.nNation);
-  }
-  for (const int n : aJoined) imagine(n, kNeutralNation);
-  bDeclared = bBefore;
-  aJoined.erase(aJoined.begin());
-  return aJoined;
-}
-
-CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage) {
+bool DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage) {
   constexpr int kOutrage = 10;
-  if (const CRefusal why = CheckDeclaration(doc, nNation)) return why;
+  if (!CanDeclareWar(doc, nNation)) return false;
   CNational& nation = GetNation(doc, nNation);
   nation.m_bJapanDeclaredWar = nation.m_bActed = true;
   if (nNation == kNationUsa) nation.AddWarMorale(kOutrage);
   JoinAllies(doc, nNation);
-  const std::string strName = GetNationName(nNation);
-  std::string strText = "日本帝国政府は" + strName + "政府に対し宣戦を布告する。";
-  if (nNation == kNationSovietUnion)
-    strText =
-        "日本帝国政府はソ連政府の度重なる不法諜報活動ならびに挑発的軍事行動に対しこれを阻止せんが為、\n"
-        "ソ連政府に対し宣戦を布告する。";
-  Say(stage, "外相", strText);
-  if (nNation == kNationBritain && IsNeutral(doc, kNationThailand))
-    Say(stage, "外相", "タイと同盟を結ぶなら今です。時を逸すれば、タイは連合国に加わるでしょう。");
-  return nullptr;
+  const std::string strState = GetNationName(nNation) + (nNation == kNationThailand ? "国" : "");
+  Say(stage, "外相",
+      nNation == kNationSovietUnion
+          ? "日本帝国政府はソ連政府の度重なる不法諜報活動ならびに挑発的軍事行動に対しこれを阻止せんが為、\n"
+            "  ソ連政府に対し宣戦を布告する。"
+          : "日本帝国政府は" + strState + "政府に対し宣戦を布告する");
+  return true;
 }

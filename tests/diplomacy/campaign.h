@@ -9,7 +9,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "fixtures/campaign.h"
-#include "fixtures/refusals.h"
 
 class CNews : public CStage {
  public:

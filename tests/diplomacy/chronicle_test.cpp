@@ -35,7 +35,7 @@ class Chronicle : public Diplomacy {
       BeginDiplomacy(m_doc, m_news);
       Keep();
       for (int i = 0; i < kForeignNations; ++i)
-        if (!CheckNation(m_doc, i)) Answer(i);
+        if (IsOpenToTalks(m_doc, i)) Answer(i);
       policy();
       FinishDiplomacy(m_doc, m_news);
       Keep();
@@ -70,11 +70,6 @@ class Chronicle : public Diplomacy {
 TEST_F(Chronicle, TheWarComesByItselfIn1942) {
   PlayUntil(TurnOf(1940, 9, 1));
   EXPECT_EQ(Header().m_nEmbargoLevel, 0);
-  const auto isOfIndochina = [](const auto& told) {
-    return told.first.find("仏印は本国を頼れません") != std::string::npos;
-  };
-  ASSERT_EQ(std::ranges::count_if(m_told, isOfIndochina), 1);
-  EXPECT_EQ(std::ranges::find_if(m_told, isOfIndochina)->second, 1) << "the minister says it once";
   Header().m_Stockpile.SetAmount(kHeavyOil, 450000);
   PlayUntil(TurnOf(1941, 12, 10));
   EXPECT_GT(Header().m_nEmbargoLevel, 2) << "there is more heavy oil than the Americans like";
@@ -89,7 +84,7 @@ TEST_F(Chronicle, TheWarComesByItselfIn1942) {
 
 TEST_F(Chronicle, WhoeverAttacksTheWestEarlyHasTimeBeforeAmericaComes) {
   PlayUntil(TurnOf(1939, 9, 2));
-  PlayUntil(TurnOf(1939, 9, 3), [&] { EXPECT_EQ(DeclareWar(m_doc, kNationBritain, m_news), nullptr); });
+  PlayUntil(TurnOf(1939, 9, 3), [&] { EXPECT_TRUE(DeclareWar(m_doc, kNationBritain, m_news)); });
   for (const int n : {kNationBritain, kNationDutchIndies, kNationAustralia, kNationIndochina, kNationThailand})
     EXPECT_TRUE(Nation(n).IsAlliedPower()) << NationNames[n];
   PlayUntil(TurnOf(1941, 12, 10));
@@ -144,7 +139,7 @@ TEST_F(WonWar, EndsInPeaceWithAmerica) {
   Guard();
   PlayUntil(TurnOf(1945, 12, 10), [&] {
     for (const int n : {kNationAustralia, kNationBritain, kNationChina})
-      if (!CheckMediation(m_doc, n) && GetMediationChance(m_doc, n) >= 30) AskToMediate(m_doc, n, m_news);
+      if (CanMediate(m_doc, n) && GetMediationChance(m_doc, n) >= 30) AskToMediate(m_doc, n, m_news);
   });
   ASSERT_EQ(Header().GetGameEndState(), kGamePeace);
   ASSERT_NE(FindEnding(m_doc), nullptr);

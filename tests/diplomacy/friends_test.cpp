@@ -34,12 +34,12 @@ class Before1942 : public Diplomacy {
 TEST_F(Friends, AStateIsFoundedWhenItsPeopleAskForIt) {
   SetDate(1942, 4, 4);
   EXPECT_EQ(Begin().find("ビルマ"), std::string::npos) << "its land isn't Japan's";
-  EXPECT_NE(ToText(CheckFounding(m_doc, kNationBurma)), "");
+  EXPECT_FALSE(CanFoundState(m_doc, kNationBurma));
   TakeRegion(kRegionBurma);
   SetDate(1942, 4, 4);
   EXPECT_NE(Begin().find("ビルマの親日派が政権樹立の支援を要請"), std::string::npos);
   Base("ﾗﾝｸﾞｰﾝ").m_nCivilLevel = 30;
-  EXPECT_EQ(FoundState(m_doc, kNationBurma), nullptr);
+  EXPECT_TRUE(FoundState(m_doc, kNationBurma));
   EXPECT_EQ(Base("ﾗﾝｸﾞｰﾝ").m_nCivilLevel, 70);
   EXPECT_EQ(Nation(kNationBurma).m_nState, kAllyOfJapan);
   for (CBase* p : m_doc.GetBaseArray())
@@ -66,10 +66,10 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
   TakeRegion(kRegionThailand);
   const auto ask = [&] { thailand.m_bAidRequested = true; };
   ask();
-  EXPECT_NE(ToText(CheckSupport(m_doc, kNationThailand)), "") << "one answers first";
+  EXPECT_FALSE(Support(m_doc, kNationThailand, kCement)) << "one answers first";
   const int nMaterial = ChooseAidMaterial(m_doc, kNationThailand);
   const int nStock = Header().m_Stockpile.GetAmount(nMaterial), nAid = GetAidAmount(m_doc, nMaterial);
-  EXPECT_EQ(GrantAid(m_doc, kNationThailand, nMaterial), nullptr);
+  EXPECT_TRUE(GrantAid(m_doc, kNationThailand, nMaterial));
   EXPECT_EQ(Header().m_Stockpile.GetAmount(nMaterial), nStock - nAid);
   EXPECT_EQ(Finish().find("タイ"), std::string::npos);
   ask();
@@ -90,11 +90,11 @@ TEST_F(Friends, AGreatPowerAsAnAllyHasNoGovernmentToTalkTo) {
   for (const int n :
        {kNationUsa, kNationBritain, kNationChina, kNationSovietUnion, kNationDutchIndies, kNationAustralia}) {
     Nation(n).m_nState = kAllyOfJapan;
-    EXPECT_NE(CheckNation(m_doc, n), nullptr) << GetNationName(n);
+    EXPECT_FALSE(IsOpenToTalks(m_doc, n)) << GetNationName(n);
   }
   Nation(kNationDutchIndies).m_nState = kAlliedPower;
   Nation(kNationDutchIndies).m_nPeaceLevel = kFirstPeaceRequest;
-  EXPECT_NE(CheckTalks(m_doc, kNationDutchIndies), nullptr) << "there is nothing to demand";
+  EXPECT_FALSE(CanTalk(m_doc, kNationDutchIndies)) << "there is nothing to demand";
 }
 
 TEST_F(Friends, TheShipsOfAConqueredCountryAreTheConquerors) {
@@ -111,19 +111,15 @@ TEST_F(Friends, TheShipsOfAConqueredCountryAreTheConquerors) {
 }
 
 TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
-  EXPECT_NE(ToText(CheckAlliance(m_doc, kNationThailand)), "");
+  EXPECT_TRUE(ProposeAlliance(m_doc, kNationThailand, m_news));
+  EXPECT_EQ(m_news.Take(), "タイ大使\n「本国からの指示がないので私の一存ではなんともご返答できかねます。」\n");
   EXPECT_EQ(Finish().find("宣戦"), std::string::npos);
   CArmy* const pThais = m_doc.GetArmyArray().FindUnattachedAt(&Base("ﾊﾞﾝｺｸ"));
   ASSERT_TRUE(pThais);
   pThais->m_LandList.Of(m_doc.GetLandArray().FindByName("中立国野砲")).m_nReady = 7;
-  EXPECT_EQ(FindFollowers(m_doc, kNationSovietUnion), std::vector<int>());
-  EXPECT_EQ(FindFollowers(m_doc, kNationBritain),
-            (std::vector<int>{kNationIndochina, kNationDutchIndies, kNationThailand, kNationAustralia}));
   EXPECT_EQ(Finish(), "") << "nothing has changed";
-  EXPECT_EQ(DeclareWar(m_doc, kNationBritain, m_news), nullptr);
-  EXPECT_NE(m_news.Take().find("タイと同盟を結ぶなら今"), std::string::npos);
+  EXPECT_TRUE(DeclareWar(m_doc, kNationBritain, m_news));
   EXPECT_TRUE(Base("ｼﾝｶﾞﾎﾟｰﾙ").IsAllied());
-  EXPECT_EQ(ToText(CheckAlliance(m_doc, kNationThailand)), "");
   Finish();
   for (const int n : {kNationDutchIndies, kNationAustralia, kNationIndochina, kNationThailand})
     EXPECT_TRUE(Nation(n).IsAlliedPower()) << n;
@@ -157,7 +153,7 @@ TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
   EXPECT_GT(nNow, nBefore / 5);
   EXPECT_LT(nNow, nBefore * 2 / 3);
   EXPECT_EQ(m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok), 0);
-  EXPECT_EQ(ToText(CheckShipTakeover(m_doc, kNationThailand)), "");
+  EXPECT_TRUE(CanTakeOverShips(m_doc, kNationThailand));
 }
 
 TEST_F(Before1942, AmericaEntersInJanuaryOrFebruary1942) {
@@ -188,13 +184,13 @@ TEST_F(Before1942, RawMaterialsAreSoldForAluminiumOrCement) {
   Header().m_nEmbargoLevel = 2;
   EXPECT_EQ(GetOffer(m_doc, kNationUsa, kCrudeOil), 3600);
   const int nOil = Header().m_Stockpile.GetAmount(kCrudeOil);
-  EXPECT_EQ(Buy(m_doc, kNationUsa, kCrudeOil, kCement), nullptr);
+  EXPECT_TRUE(Buy(m_doc, kNationUsa, kCrudeOil, kCement));
   EXPECT_EQ(Header().m_Stockpile.GetAmount(kCrudeOil), nOil + 3600);
   Header().m_nEmbargoLevel = 5;
-  EXPECT_NE(ToText(CheckTrade(m_doc, kNationBritain)).find("禁輸"), std::string::npos);
-  EXPECT_EQ(ToText(CheckTrade(m_doc, kNationSovietUnion)), "");
+  EXPECT_FALSE(CanTrade(m_doc, kNationBritain));
+  EXPECT_TRUE(CanTrade(m_doc, kNationSovietUnion));
   Header().m_nEmbargoLevel = 0;
-  EXPECT_NE(ToText(CheckTrade(m_doc, kNationChina)), "") << "an enemy";
+  EXPECT_FALSE(CanTrade(m_doc, kNationChina)) << "an enemy";
 }
 
 TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
@@ -207,7 +203,7 @@ TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
     EXPECT_EQ(Header().m_nEmbargoLevel, nLevel) << nOil;
   }
   Header().m_nEmbargoPressure = 2;
-  EXPECT_NE(Finish().find("中国の根拠地"), std::string::npos);
+  EXPECT_NE(Finish().find("全面禁輸"), std::string::npos);
   EXPECT_EQ(Header().m_nEmbargoLevel, 5);
 }
 

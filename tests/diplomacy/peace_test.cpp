@@ -7,7 +7,6 @@
 #include "diplomacy/mediation.h"
 #include "diplomacy/soviet_border.h"
 #include "diplomacy/treaties.h"
-#include "platform/text.h"
 
 using testing::Test;
 
@@ -23,11 +22,10 @@ TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
   for (const auto& [nNation, before, last, pszUnanswered] : kCases) {
     for (const char* psz : before) Take({psz});
     EXPECT_EQ(Begin().find("和平"), std::string::npos);
-    EXPECT_NE(ToText(CheckTalks(m_doc, nNation)).find(FullWidth(last.front())), std::string::npos)
-        << CheckTalks(m_doc, nNation);
+    EXPECT_FALSE(CanTalk(m_doc, nNation));
     for (const char* psz : last) Take({psz});
     EXPECT_NE(Begin().find("和平交渉を求めて"), std::string::npos);
-    EXPECT_EQ(ToText(CheckTalks(m_doc, nNation)), "");
+    EXPECT_TRUE(CanTalk(m_doc, nNation));
     EXPECT_NE(Finish().find(pszUnanswered), std::string::npos);
     EXPECT_EQ(Begin().find("和平"), std::string::npos) << "nor will it ask again";
   }
@@ -36,16 +34,14 @@ TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
 TEST_F(Diplomacy, ChinaGrantsMoreWhenItWasAskedForTooMuch) {
   Take({"綿陽"});
   Begin();
-  EXPECT_EQ(WarnOfDemand(m_doc, kNationChina, 1), "");
-  EXPECT_NE(WarnOfDemand(m_doc, kNationChina, 2).find("次の交渉"), std::string::npos);
-  EXPECT_EQ(DemandPeace(m_doc, kNationChina, 2, m_news), nullptr);
+  EXPECT_TRUE(DemandPeace(m_doc, kNationChina, 2, m_news));
   EXPECT_NE(m_news.Take().find("冗談ではない"), std::string::npos);
   EXPECT_EQ(Nation(kNationChina).m_nState, kAlliedPower);
   Finish();
 
   Begin();
-  EXPECT_EQ(DemandPeace(m_doc, kNationChina, 2, m_news), nullptr);
-  EXPECT_NE(m_news.Take().find("日本が返還する根拠地"), std::string::npos);
+  EXPECT_TRUE(DemandPeace(m_doc, kNationChina, 2, m_news));
+  EXPECT_NE(m_news.Take().find("講和が成立"), std::string::npos);
   EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
   EXPECT_TRUE(Base("重慶").IsUnarmed());
   EXPECT_EQ(Base("重慶").m_LandList.GetTotal(), 0);
@@ -55,7 +51,8 @@ TEST_F(Diplomacy, ChinaGrantsMoreWhenItWasAskedForTooMuch) {
 
   std::string strNews;
   for (int i = 0; i < 15; ++i) strNews += Finish() + Begin();
-  EXPECT_NE(strNews.find("漢口"), std::string::npos) << "the player was reminded";
+  for (const char* psz : {"撤兵期間は残り5ターンです", "撤兵期間は残り1ターンです", "撤兵期間が終了しました"})
+    EXPECT_NE(strNews.find(psz), std::string::npos) << strNews;
   EXPECT_TRUE(Base("広東").IsJapanese());
   EXPECT_TRUE(Base("重慶").IsNeutral());
   EXPECT_TRUE(Base("漢口").IsNeutral());
@@ -67,7 +64,6 @@ TEST_F(Diplomacy, BritainLeavesTheIndianOceanWithItsShips) {
   Nation(kNationUsa).m_nWarStartTurn = Header().m_nDate - 20;
   Take({"ﾃﾞﾘｰ"});
   Begin();
-  EXPECT_NE(WarnOfDemand(m_doc, kNationBritain, 2).find("打ち切り"), std::string::npos);
   DemandPeace(m_doc, kNationBritain, 1, m_news);
   for (const CForce* p : m_doc.GetForceArray()) {
     EXPECT_TRUE(p->m_strName != "インド洋英船団" || p->GetShips().IsEmpty());
@@ -82,27 +78,28 @@ TEST_F(Diplomacy, BritainLeavesTheIndianOceanWithItsShips) {
 TEST_F(Diplomacy, AmericaTalksOnceSomebodyHasBroughtItToTheTable) {
   CNational& usa = Nation(kNationUsa);
   CNational& britain = Nation(kNationBritain);
-  EXPECT_NE(ToText(CheckMediation(m_doc, kNationBritain)), "");
+  EXPECT_FALSE(CanMediate(m_doc, kNationBritain));
   britain.m_nState = kFriendlyNeutral;
   britain.m_nWithdrawalTurns = 3;
-  EXPECT_NE(ToText(CheckMediation(m_doc, kNationBritain)).find("撤兵"), std::string::npos);
+  EXPECT_FALSE(CanMediate(m_doc, kNationBritain));
   britain.m_nWithdrawalTurns = 0;
   EXPECT_EQ(GetMediationChance(m_doc, kNationBritain), 30);
   for (const int n : {kNationAustralia, kNationChina, kNationSovietUnion}) Nation(n).m_nState = kFriendlyNeutral;
   EXPECT_EQ(GetMediationChance(m_doc, kNationBritain), 100);
-  EXPECT_EQ(AskToMediate(m_doc, kNationBritain, m_news), nullptr);
-  EXPECT_NE(ToText(CheckMediation(m_doc, kNationChina)), "") << "one at a time";
+  EXPECT_TRUE(AskToMediate(m_doc, kNationBritain, m_news));
+  EXPECT_FALSE(CanMediate(m_doc, kNationChina)) << "one at a time";
   Finish();
   EXPECT_NE(Begin().find("遂に米国が"), std::string::npos);
 
   // Too much: another nation may try. Silence: none will.
   DemandPeace(m_doc, kNationUsa, 8, m_news);
-  EXPECT_NE(m_news.Take().find("戦意"), std::string::npos) << "the minister tells what it depends on";
-  EXPECT_EQ(ToText(CheckMediation(m_doc, kNationChina)), "");
-  EXPECT_NE(ToText(CheckMediation(m_doc, kNationBritain)), "");
+  EXPECT_EQ(m_news.Take(), "米国代表\n「冗談ではない！そのような条件は受け入れかねますな。」\n")
+      << "nobody tells what it would have granted";
+  EXPECT_TRUE(CanMediate(m_doc, kNationChina));
+  EXPECT_FALSE(CanMediate(m_doc, kNationBritain));
   usa.m_nPeaceLevel = kPeaceRequestByUsa;
   Finish();
-  EXPECT_NE(ToText(CheckMediation(m_doc, kNationChina)), "");
+  EXPECT_FALSE(CanMediate(m_doc, kNationChina));
 }
 
 TEST_F(Diplomacy, PeaceWithAmericaEndsTheGameAtEachStep) {
@@ -132,7 +129,7 @@ TEST_F(Diplomacy, AWeakBorderBringsTheSovietsIntoTheWarStepByStep) {
   EXPECT_GE(squads(), GetBorderGarrison(m_doc)) << "it is guarded when the game begins";
   EXPECT_EQ(Begin().find("ソ連"), std::string::npos);
   Base("孫呉").m_LandList.RemoveAll();
-  for (const char* psz : {"孫呉の守備隊が", "国交を断絶", "宣戦を布告"}) {
+  for (const char* psz : {"破棄を通告", "国交を断絶", "宣戦を布告"}) {
     const std::string strNews = Begin();
     EXPECT_NE(strNews.find(psz), std::string::npos) << strNews;
   }
@@ -151,16 +148,5 @@ TEST_F(From1939, TheWarOfNomonhanEndsOnTheFirstTurn) {
   BeginDiplomacy(m_doc, m_news);
   EXPECT_EQ(Nation(kNationSovietUnion).m_nState, kNeutralNation);
   EXPECT_TRUE(Base("ﾁﾀ").IsNeutral());
-  EXPECT_NE(ToText(CheckNation(m_doc, kNationBritain)), "") << "no more diplomacy in that turn";
-}
-
-class Midway : public Diplomacy {
- protected:
-  Midway() : Diplomacy(7) {}
-};
-
-TEST_F(Midway, ATreatyThatCostsBasesRecallsTheGoals) {
-  Take({"綿陽"});
-  Begin();
-  EXPECT_NE(WarnOfDemand(m_doc, kNationChina, 1).find("根拠地を182か所以上占領"), std::string::npos);
+  EXPECT_FALSE(IsOpenToTalks(m_doc, kNationBritain)) << "no more diplomacy in that turn";
 }

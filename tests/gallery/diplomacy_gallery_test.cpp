@@ -31,9 +31,6 @@ TEST_F(DiplomacyPlay, ChinaMakesPeace) {
     keep("turn");
     ClickNation(player, kNationBritain);
     keep("menu");
-    ClickMenu(player, kEnemyMenu, 0);
-    keep("refusal");
-    player.Key(kKeyEnter);
     player.Key(kKeyEscape);
 
     player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
@@ -49,9 +46,6 @@ TEST_F(DiplomacyPlay, ChinaMakesPeace) {
     player.Key(kKeySpace);
     keep("after");
     EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
-    ClickNation(player, kNationChina);
-    keep("done");
-    player.Key(kKeyEnter);
     player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
     player.Wait(100);
     EXPECT_GT(Header().m_nPhase, kPhaseDiplomacy);
@@ -84,8 +78,7 @@ TEST_F(DiplomacyPlay, ASavedGameGoesOnInThePlayersTurn) {
     player.SaveScreen("gallery_diplomacy_loaded.png");
     EXPECT_EQ(Nation(kNationChina).m_nWithdrawalTurns, nWithdrawal) << "the phase doesn't begin again";
     ClickNation(player, kNationChina);
-    EXPECT_NE(&player.GetWindow(), &m_frame) << "it is told that all is said";
-    player.Key(kKeyEnter);
+    EXPECT_EQ(&player.GetWindow(), &m_frame) << "all is said";
     ClickNation(player, kNationBritain);
     ClickMenu(player, kEnemyMenu, 0);
     player.Key(kKeyEnter);
@@ -164,7 +157,6 @@ TEST_F(DiplomacyPlay, ThePeaceOf1939) {
     keep("truce");
     player.Key(kKeyEnter);
     keep("first");
-    player.Key(kKeySpace);
     EXPECT_EQ(Nation(kNationSovietUnion).m_nState, kNeutralNation);
     player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
     player.Wait(100);
