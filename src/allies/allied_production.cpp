@@ -16,12 +16,12 @@
 
 namespace {
 
-void DevelopTechnologies(CKavrelDoc& doc, CAlliedNews& news) {
+void DevelopTechnologies(CKavrelDoc& doc, CAlliedTypes& types) {
   for (CTechnology* p : doc.GetTechnologyArray()) {
     if (p->m_nSide == kSideJapan || p->m_nState != kTechnologyUndeveloped) continue;
     if (p->m_nRequiredPoints != doc.GetSinarioHeader().m_nDate) continue;
     p->m_nState = kTechnologyFinished;
-    news.aTechnologies.push_back(p);
+    types.aTechnologies.push_back(p);
   }
 }
 
@@ -37,36 +37,40 @@ void ScrapOlderAustralians(CKavrelDoc& doc, const CAir& newest) {
 }
 
 // The Allies' types need no work: they are there when their date has come.
-void DeployAircraft(CKavrelDoc& doc, CAlliedNews& news) {
+void DeployAircraft(CKavrelDoc& doc, CAlliedTypes& types) {
   for (CAir* p : doc.GetAirArray()) {
     if (p->IsJapanese() || p->m_nDevelopmentState == CAir::kProducible ||
         p->m_nRequiredPoints > doc.GetSinarioHeader().m_nDate)
       continue;
     p->m_nDevelopmentState = CAir::kProducible;
-    news.aAircraft.push_back(p);
+    types.aAircraft.push_back(p);
     if (p->m_nNationality == CAir::kAustralia) ScrapOlderAustralians(doc, *p);
   }
 }
 
-void DeployWeapons(CKavrelDoc& doc, CAlliedNews& news) {
+void DeployWeapons(CKavrelDoc& doc, CAlliedTypes& types) {
   for (CLand* p : doc.GetLandArray()) {
     if (p->IsAxis() || p->IsMassProducible() || p->m_nRequiredPoints > doc.GetSinarioHeader().m_nDate) continue;
     p->m_nDevelopmentState = CLand::kProducible;
-    news.aWeapons.push_back(p);
+    types.aWeapons.push_back(p);
   }
 }
 
 }  // namespace
 
-CAlliedNews RunAlliedProduction(CKavrelDoc& doc) {
-  CAlliedNews news;
+CAlliedTypes DevelopAlliedTypes(CKavrelDoc& doc) {
+  CAlliedTypes types;
   Trace<kEventStep>("TechnologyDevelopment");
-  DevelopTechnologies(doc, news);
+  DevelopTechnologies(doc, types);
   Trace<kEventStep>("AirDevelopment");
-  DeployAircraft(doc, news);
+  DeployAircraft(doc, types);
   Trace<kEventStep>("LandDevelopment");
-  DeployWeapons(doc, news);
+  DeployWeapons(doc, types);
+  return types;
+}
 
+CShipArray RunAlliedProduction(CKavrelDoc& doc) {
+  CShipArray ships;
   Trace<kEventStep>("FactoryRepair");
   const CUsIndustry industry = RunUsFactories(doc);
   Trace<kEventStep>("UsaAirProduct");
@@ -75,13 +79,13 @@ CAlliedNews RunAlliedProduction(CKavrelDoc& doc) {
 
   ShiftScheduleToWar(doc);
   WorkOnShipsAtHome(doc);
-  BuildUsWarships(doc, industry.nShipCapacity, news.ships);
+  BuildUsWarships(doc, industry.nShipCapacity, ships);
   ReplenishSmallShips(doc);
   SendDamagedFromMadagascar(doc);
   BuildBritishWarships(doc);
   ReplenishTransports(doc);
   TransferUsShips(doc);
-  TransferBritishShips(doc, news.ships);
+  TransferBritishShips(doc, ships);
   OpenCanal(doc);
-  return news;
+  return ships;
 }

@@ -1,4 +1,4 @@
-// All that the Allies develop and make in a turn: one call of the phase of events. A new type of aircraft or weapon is
+// All that the Allies develop and make in a turn, for the phase of events. A new type of aircraft or weapon is
 // in service as soon as its date has come; in Australia it replaces the older aircraft at once.
 #pragma once
 
@@ -11,11 +11,12 @@ class CKavrelDoc;
 class CLand;
 class CTechnology;
 
-// What the player may hear of it.
-struct CAlliedNews {
+struct CAlliedTypes {
   std::vector<CTechnology*> aTechnologies;  // developed
   std::vector<CAir*> aAircraft;             // in service from now on, as the next
   std::vector<CLand*> aWeapons;
-  CShipArray ships;  // large American ones that were completed, and British ones that reached Madagascar
 };
-CAlliedNews RunAlliedProduction(CKavrelDoc& doc);
+CAlliedTypes DevelopAlliedTypes(CKavrelDoc& doc);
+
+// Returns the large American ships that were completed, and the British ones that reached Madagascar.
+CShipArray RunAlliedProduction(CKavrelDoc& doc);

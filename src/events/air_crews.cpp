@@ -34,13 +34,11 @@ void TrainJapanese(CSinarioHeader& header) {
   constexpr int kCost = 1000;
   const int nSkill = header.m_nCrewSkill[CAir::kJapaneseNavy];
   const int nOil = header.m_Stockpile.GetLightOilAmount();
-  if (nSkill >= kHighest || nOil < 2 * kCost) return;
   if (Random(100) >= (nOil / kCost - 1) * 25) return;  // 2,000 t: one time in four; 5,000 t: always
-  if (Ask({.strText = Format("現在搭乗員練度:%d\n軽油国家備蓄:%d 消費量:%d\n実行すると練度が上がります。", nSkill, nOil,
-                             kCost),
+  if (nSkill >= kHighest) return Tell("現在搭乗員練度最高、搭乗員訓練は必要なし");
+  if (Ask({.strText = Format("搭乗員訓練\n\n現在搭乗員練度:%d\n軽油国家備蓄:%d 消費量:%d", nSkill, nOil, kCost),
            .strFirst = "実行",
-           .strSecond = "中止",
-           .strTitle = "搭乗員訓練"}) != 1)
+           .strSecond = "中止"}) != 1)
     return;
   Train(header, CAir::kJapaneseNavy);
   header.m_Stockpile.TakeLightOil(kCost);

@@ -86,9 +86,8 @@ constexpr struct {
                       {kAidAntiAirTank, TurnOf(1945, 1, 1), TurnOf(1945, 3, 10)}};
 
 // Who wants history refuses it for good.
-bool IsWanted(const CAid& aid, CLand& weapon) {
-  if (Ask({.strText = Format("Ｕボートが到着しました。\n　　%s\n\n", aid.pszText) +
-                      "このイベントは史実を無視したイベントです。\n"
+bool IsWanted(CLand& weapon) {
+  if (Ask({.strText = "このイベントは史実を無視したイベントです。\n"
                       "もし史実を重視されるのでしたら「いいえ」\n"
                       "を選択してください。\n"
                       "「はい」を選択するとシークレットイベントが\n"
@@ -106,8 +105,7 @@ EUBoatAid FindSecretWeapon(CKavrelDoc& doc) {
   const int nDate = doc.GetSinarioHeader().m_nDate;
   for (const auto& [aid, nFirst, nLast] : kSecretWeapons) {
     CLand* const p = doc.GetLandArray().FindByName(GetAid(aid).pszWeapon);
-    if (p && p->m_nDevelopmentState == CLand::kUnplanned && nDate >= nFirst && nDate <= nLast &&
-        IsWanted(GetAid(aid), *p))
+    if (p && p->m_nDevelopmentState == CLand::kUnplanned && nDate >= nFirst && nDate <= nLast && IsWanted(*p))
       return aid;
   }
   return kNoAid;
@@ -202,7 +200,8 @@ void ReceiveUBoat(CKavrelDoc& doc, CStage& stage) {
   if (today.m_nMonth == 1 && today.m_nTurn == 1) header.m_nUBoatsThisYear = 0;
   std::vector<int>& visits = header.m_aUBoatVisits;
   if (visits.empty()) return;
-  const bool bComes = visits.front() != 0 && header.m_bGermanyAtWar;
+  // A truce in Europe doesn't keep them; Germany's surrender does.
+  const bool bComes = visits.front() != 0 && (header.m_bGermanyAtWar || header.m_bEuropeEventsStopped);
   visits.erase(visits.begin());
   if (!bComes) return;
 

@@ -1,6 +1,5 @@
 // How much Japan learns of the Allies: of their new types, technologies and ships, and of a landing in Japan itself.
 #include <algorithm>
-#include <functional>
 
 #include "ai/offensive_targets.h"
 #include "allies/allied_production.h"
@@ -53,11 +52,12 @@ class CReports {
     TellOfType(&CMaker::nOfWeapons, type.m_nNationality,
                {.strText = LandKindNames[type.m_nKind] + type.m_strName, .pWeapon = &type});
   }
-  void TellOfShips(const CShipArray& ships) {
-    const CBase* const pMadagascar = m_doc.GetOffMapBase(kMadagascar);
-    const auto isSent = [&](const CShip& ship) { return ship.m_pLocation == pMadagascar; };
-    TellOfFleet(kNationBritain, "英国は%sをマダガスカルに回航した模様。", ships.Select(isSent));
-    TellOfFleet(kNationUsa, "米国は%sを完成させた模様。", ships.Select(std::not_fn(isSent)));
+  void TellOf(const CShip& ship) {
+    if (ship.m_pClass->IsCarrierType() && !CheckFlags[CF_INFORMATION_RATE100]) return;  // stays secret
+    const bool bSent = ship.m_pLocation == m_doc.GetOffMapBase(kMadagascar);
+    const char* const pszText = bSent ? "英国は%sをマダガスカルに回航した模様。" : "米国は%sを完成させた模様。";
+    Report(GetChance(bSent ? kNationBritain : kNationUsa),
+           {.strText = Format(pszText, FullWidth(ship.GetFullName())), .pClass = ship.m_pClass});
   }
 
  private:
@@ -68,30 +68,14 @@ class CReports {
     Report(GetChance(pMaker->nation), news);
   }
 
-  // Of all that are known in one report. New carriers stay secret.
-  void TellOfFleet(ENation nation, const char* pszText, const CShipArray& ships) {
-    const int nChance = GetChance(nation);
-    std::string strNames;
-    const CClass* pFirst = nullptr;
-    for (const CShip* p : ships) {
-      if (p->m_pClass->IsCarrierType() && !CheckFlags[CF_INFORMATION_RATE100]) continue;
-      if (Random(100) >= nChance) continue;
-      strNames += (pFirst ? "、" : "") + FullWidth(p->GetFullName());
-      if (!pFirst) pFirst = p->m_pClass;
-    }
-    if (pFirst) Show(nChance, {.strText = Format(pszText, strNames), .pClass = pFirst});
-  }
-
   // From a country that isn't at war everything is heard.
   int GetChance(ENation nation) const {
     const CNational* const p = m_doc.GetNational(nation);
     const bool bOpen = p && (p->m_nState == kFriendlyNeutral || p->m_nState == kNeutralNation);
     return bOpen ? 100 : m_doc.GetSinarioHeader().m_nIntelligenceRate;
   }
-  void Report(int nChance, const CNotice& news) {
-    if (Random(100) < nChance) Show(nChance, news);
-  }
-  void Show(int nChance, CNotice news) {
+  void Report(int nChance, CNotice news) {
+    if (Random(100) >= nChance) return;
     news.strText = Format("情報部より報告(連絡確率%d%%)\n", nChance) + news.strText;
     m_stage.Show(news);
   }
@@ -127,15 +111,17 @@ void LearnOfAllies(CKavrelDoc& doc, CStage& stage) {
     stage.Show({.strText = "米軍による極秘作戦発動との情報あり。\n目下のところ詳細は不明。警戒を厳にされたし。"});
 }
 
-void LetAlliesProduce(CKavrelDoc& doc, CStage& stage) {
-  const CAlliedNews news = RunAlliedProduction(doc);
+void LetAlliesDevelop(CKavrelDoc& doc, CStage& stage) {
+  const CAlliedTypes types = DevelopAlliedTypes(doc);
   CReports reports(doc, stage);
-  const auto tellOfAll = [&](const auto& all) {
-    for (const auto* p : all) reports.TellOf(*p);
-  };
-  tellOfAll(news.aTechnologies);
-  tellOfAll(news.aAircraft);
-  tellOfAll(news.aWeapons);
+  for (const CTechnology* p : types.aTechnologies) reports.TellOf(*p);
+  for (const CAir* p : types.aAircraft) reports.TellOf(*p);
+  for (const CLand* p : types.aWeapons) reports.TellOf(*p);
+}
+
+void LetAlliesProduce(CKavrelDoc& doc, CStage& stage) {
+  const CShipArray ships = RunAlliedProduction(doc);
   Trace<kEventStep>("UsaShipProductInfo");
-  reports.TellOfShips(news.ships);
+  CReports reports(doc, stage);
+  for (const CShip* p : ships) reports.TellOf(*p);
 }

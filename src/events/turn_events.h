@@ -7,9 +7,10 @@ class CKavrelDoc;
 class CStage;
 using CTurnEvent = void(CKavrelDoc& doc, CStage& stage);
 
-CTurnEvent ChangeWeather;      // weather_change.cpp
-CTurnEvent LearnOfAllies;      // intelligence.cpp, as the next
-CTurnEvent LetAlliesProduce;   // and tell what came to be known of it
+CTurnEvent ChangeWeather;     // weather_change.cpp
+CTurnEvent LearnOfAllies;     // intelligence.cpp, as the next
+CTurnEvent LetAlliesDevelop;  // and tell what came to be known of it, as the next
+CTurnEvent LetAlliesProduce;
 CTurnEvent TrainAircrews;      // air_crews.cpp
 CTurnEvent CrackDown;          // unrest.cpp, as the next
 CTurnEvent CheckUnrest;        // risings and sabotage

@@ -43,9 +43,9 @@ bool Damage(int& nOutput) {
 
 void Strike(CBase& base, std::string& strDamage) {
   if (base.m_nResourceKind != kNoResource && Damage(base.m_nMiningAmount))
-    strDamage += "\n" + FullWidth(base.GetName()) + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
+    strDamage += "\n " + FullWidth(base.GetName()) + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
   else if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && Damage(base.m_nProductionPower))
-    strDamage += "\n" + FullWidth(base.GetName()) + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
+    strDamage += "\n " + FullWidth(base.GetName()) + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
   else if (base.m_nCivilLevel > 0)
     base.m_nCivilLevel = std::max(base.m_nCivilLevel - DrawStrength(), 0);
 }
@@ -88,16 +88,18 @@ std::string GetTyphoonHeadline(const CWeather& weather, ETyphoonEvent event) {
       const char* const pszWhere = weather.m_nTyphoonArea == kYapArea      ? "ヤップ"
                                    : weather.m_nTyphoonArea == kSaipanArea ? "サイパン"
                                                                            : "メレヨン";
-      return Format("%s沖に台風%d号発生", pszWhere, n);
+      return Format(" %s沖に台風%d号発生", pszWhere, n);
     }
     case ETyphoonEvent::kMovedUpLeft:
-      return Format("台風%d号は北西へ移動", n);
+      return Format(" 台風%d号は北西へ移動", n);
     case ETyphoonEvent::kMovedLeft:
-      return Format("台風%d号は西へ移動", n);
+      return Format(" 台風%d号は西へ移動", n);
     case ETyphoonEvent::kMovedUpRight:
-      return Format("台風%d号は北東へ移動", n);
+      return Format(" 台風%d号は北東へ移動", n);
+    case ETyphoonEvent::kStayed:
+      return Format(" 台風%d号は停滞中", n);
     default:
-      return Format("台風%d号は停滞中", n);
+      return Format(" 台風%d号は熱帯性低気圧へと変化、消滅", n);
   }
 }
 

@@ -73,14 +73,14 @@ void FeelBombing(CKavrelDoc& doc, CNational& usa, CStage& stage) {
   Trace<kEventStep>("UsaEvent7");
   if (header.m_bUsMainlandBombed && !std::exchange(header.m_bFirstBombingEvent, true)) {
     usa.AddWarMorale(kAnger);
-    stage.Show({.strText = "米本土に対する戦略爆撃の実施により米国民戦意が１０上昇しました。"});
+    stage.Show({.strText = "「米本土に対する戦略爆撃の実施により米国民戦意が１０上昇しました。」"});
   }
   Trace<kEventStep>("UsaEvent8");
   if (!header.m_bUsMainlandBombed || header.m_bIndustryLossEvent || GetWestCoastIndustry(doc) >= kLeastIndustry) return;
   header.m_bIndustryLossEvent = true;
   usa.SubtractWarMorale(kDespair);
-  stage.Show({.strText = "米本土に対する戦略爆撃により米本土西部の工業力が１０００未満に低下し、"
-                         "米国民戦意が４０低下しました。"});
+  stage.Show({.strText = "「米本土に対する戦略爆撃により米本土西部の工業力が１０００未満に低下し"
+                         "米国民戦意が４０低下しました。」"});
 }
 
 }  // namespace

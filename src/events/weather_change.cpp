@@ -181,13 +181,12 @@ ETyphoonEvent NextWeather(CKavrelDoc& doc) {
   return header.m_nDate > header.m_nStartTurn + kCalmTurns ? MoveTyphoon(weather, date) : ETyphoonEvent::kNone;
 }
 
-// Where a typhoon goes the weather window shows: it is news when it forms, and when it does damage.
 void ChangeWeather(CKavrelDoc& doc, CStage& stage) {
   const CWeather& weather = doc.GetWeather();
   const ETyphoonEvent typhoon = NextWeather(doc);
-  const std::string strDamage = StrikeTyphoonBases(doc);
-  if (strDamage.empty() && typhoon != ETyphoonEvent::kFormed) return;
-  stage.Show({.strText = GetTyphoonHeadline(weather, typhoon) + strDamage,
-              .at = RectCenter(CWeather::GetAreaRect(weather.m_nTyphoonArea)),
-              .bTyphoon = true});
+  if (typhoon == ETyphoonEvent::kNone) return;
+  const std::string strText = GetTyphoonHeadline(weather, typhoon) + StrikeTyphoonBases(doc);
+  const int nArea = weather.m_nTyphoonArea;
+  stage.Show(
+      {.strText = strText, .at = nArea < 0 ? kUnsetPoint : RectCenter(CWeather::GetAreaRect(nArea)), .bTyphoon = true});
 }

@@ -76,8 +76,7 @@ class CMissionStep {
   }
 
   void Stay() {
-    const bool bLonger = ++m_squadron.m_nMissionLegs < m_mission.nWorkTurns;
-    if (!bLonger || IsCalledHome() || CheckMissionWork(m_mission.work, m_squadron.GetShips())) {
+    if (++m_squadron.m_nMissionLegs >= m_mission.nWorkTurns || IsCalledHome()) {
       if (m_mission.work == kVisitEurope)
         for (CShip* p : m_squadron.GetShips()) p->ResupplyFully();
       m_squadron.m_nMissionState = kMissionReturn;

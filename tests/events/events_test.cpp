@@ -205,11 +205,13 @@ TEST_F(UBoats, BringOilFromCoalInWholeTenths) {
   EXPECT_EQ(Header().m_dSyntheticOilEfficiency, 0.8) << "a little less would cost a plant a ton";
 }
 
-TEST_F(UBoats, StayAwayWhenGermanyIsAtPeace) {
+TEST_F(UBoats, StayAwayWhenGermanyHasSurrendered) {
   Header().m_bGermanyAtWar = false;
-  Header().m_aUBoatVisits = {1, 1, 0};
+  Header().m_aUBoatVisits = {1, 1, 1, 0};
   EXPECT_EQ(RunFor(ReceiveUBoat, 2), "");
-  EXPECT_EQ(Header().m_aUBoatVisits.size(), 1u) << "the list goes on";
+  EXPECT_EQ(Header().m_aUBoatVisits.size(), 2u) << "the list goes on";
+  Header().m_bEuropeEventsStopped = true;  // by a truce
+  EXPECT_NE(RunFor(ReceiveUBoat, 1), "");
 }
 
 // Their crews are lost in port; who is on the way turns back.
@@ -285,12 +287,12 @@ TEST_F(Events, CrewsTrainTwiceAMonth) {
   EXPECT_EQ(Header().m_nCrewSkill[CAir::kJapaneseNavy], 94);
   EXPECT_EQ(Header().m_Stockpile.GetLightOilAmount(), 5000);
 
-  int nAsked = 0;
-  SetAnswerer([&](const CQuestion&) { return ++nAsked, 1; });
+  std::string strTold;
+  SetAnswerer([&](const CQuestion& question) { return strTold = question.strText, 1; });
   Header().m_nCrewSkill[CAir::kJapaneseNavy] = 100;
   Header().m_nDate = TurnOf(1942, 4, 2);
   Run(TrainAircrews);
-  EXPECT_EQ(nAsked, 0) << "nobody has to read that there is nothing to do";
+  EXPECT_EQ(strTold, "現在搭乗員練度最高、搭乗員訓練は必要なし");
 }
 
 // ---- the Allies
@@ -311,7 +313,7 @@ TEST_F(Events, MoreIsHeardOfCountriesAtPeaceAndFromTakenBases) {
     for (int i = 0; i < 40; ++i) {
       type.m_nDevelopmentState = CAir::kNotDeveloped;
       type.m_nRequiredPoints = Header().m_nDate;
-      for (const std::string& str : Run(LetAlliesProduce))
+      for (const std::string& str : Run(LetAlliesDevelop))
         n += str.find("米国は新型爆撃機B36重爆の配備を開始した模様。") != std::string::npos;
     }
     return n;

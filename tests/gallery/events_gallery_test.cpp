@@ -87,17 +87,17 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
        }},
       {"typhoon", ChangeWeather, "採掘に被害", [&] { SetDate(TurnOf(1942, 8, 1)); }},
       {"secret", LearnOfAllies, "極秘作戦", [&] { LandInJapan(); }},
-      {"technology", LetAlliesProduce, "の開発を完了",
+      {"technology", LetAlliesDevelop, "の開発を完了",
        [&] {
          for (CTechnology* p : m_doc.GetTechnologyArray())
            if (p->m_nSide != kSideJapan) p->m_nState = 0, p->m_nRequiredPoints = Header().m_nDate;
        }},
-      {"aircraft", LetAlliesProduce, "B29",
+      {"aircraft", LetAlliesDevelop, "B29",
        [&] {
          for (CAir* p : m_doc.GetAirArray())
            if (p->m_strName.starts_with("B29")) p->m_nDevelopmentState = 0, p->m_nRequiredPoints = Header().m_nDate;
        }},
-      {"weapon", LetAlliesProduce, "新型車両",
+      {"weapon", LetAlliesDevelop, "新型車両",
        [&] {
          for (CLand* p : m_doc.GetLandArray())
            if (p->m_nNationality == kAmerican) p->m_nDevelopmentState = 0, p->m_nRequiredPoints = Header().m_nDate;

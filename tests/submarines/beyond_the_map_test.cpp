@@ -197,7 +197,8 @@ TEST_F(BeyondTheMap, MidgetSubmarinesAttackAPortWithTraffic) {
   PassTurn();
   EXPECT_EQ(squadron.GetShips().CountMidgetSubmarines(), 0);
   PassTurn();
-  EXPECT_EQ(squadron.m_nMissionState, kMissionReturn) << "nothing is left to do";
+  EXPECT_TRUE(m_log.Tells("甲標的数０の為攻撃不能！"));
+  EXPECT_EQ(squadron.m_nMissionState, kMissionAtWork) << "it stays its turns";
 }
 
 TEST_F(BeyondTheMap, PatrolsComeHomeWithOilForTheNearestPort) {
