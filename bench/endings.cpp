@@ -13,8 +13,8 @@
 #include "data/forces/land.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
-#include "diplomacy/peace.h"
 #include "events/ending.h"
+#include "events/turn_end.h"
 #include "machine/books.h"
 #include "machine/machine_knowledge.h"
 
@@ -68,7 +68,7 @@ void Play(int nScenario, int nSeed, int nOrders) {
   SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
   const int nLast = war.m_doc.GetSinarioHeader().m_nDate + ReadNumber("SURRENDER", 10000);
   do {
-    if (war.m_doc.GetSinarioHeader().m_nDate == nLast) Surrender(war.m_doc, kNationUsa);
+    if (war.m_doc.GetSinarioHeader().m_nDate == nLast) EndGame(war.m_doc, kGameSurrender);
     Conquer(war.m_doc, ReadNumber("CONQUER", 0));
     BringBombers(war.m_doc, ReadNumber("BOMBERS", 0));
     if (std::getenv("LOG")) TellTurn(war);
