@@ -14,13 +14,14 @@ static bool IsOnRailway(CKavrelDoc& doc, const CBase& from, const CBase& to) {
 static std::vector<CBase*> FollowRailwaysFromTokyo(CKavrelDoc& doc) {
   std::vector<CBase*> aReached;
   if (CBase* pTokyo = doc.GetBaseArray().FindByName("東京")) aReached.push_back(pTokyo);
-  for (size_t i = 0; i < aReached.size(); ++i) {
-    const CBase* pFrom = aReached[i];
-    for (CBase* pNext : pFrom->m_pAdjacentBase)
-      if (pNext && std::ranges::find(aReached, pNext) == aReached.end() &&
-          doc.GetTrainArray().FindSection(pFrom, pNext) >= 0)
+  for (size_t i = 0; i < aReached.size(); ++i)
+    for (const CTrain* p : doc.GetTrainArray()) {
+      const CBase* const pFrom = aReached[i];
+      if (!p->HasEnd(pFrom)) continue;
+      CBase* const pNext = p->m_pEndA == pFrom ? p->m_pEndB : p->m_pEndA;
+      if (pNext && pFrom->IndexOfNeighbour(pNext) >= 0 && std::ranges::find(aReached, pNext) == aReached.end())
         aReached.push_back(pNext);
-  }
+    }
   return aReached;
 }
 

@@ -161,7 +161,8 @@ class KeyboardGame : public KeyboardPlay {
       if (pDock->IsSpotEnabled(kBuild)) {
         Press(player, pDock, kBuild);
         player.SaveScreen("gallery_keys_new_ship.png");
-        for (int n = 0; n < 4 && &player.GetWindow() != &m_frame; ++n) player.Key(kKeyEnter);
+        // Down the list to a class that this dock can take; the others tell why not.
+        for (int n = 0; n < 200 && &player.GetWindow() != &m_frame; ++n) player.Key(n % 2 ? kKeyEnter : kKeyDown);
         EXPECT_EQ(CountShipsInDocks(), nBefore + 1);
         return;
       }
