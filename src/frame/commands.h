@@ -49,7 +49,7 @@ enum EFrameCommand : int {
   kCmdLandInfo,
   kCmdClassInfo,
   kCmdRegularTransports,
-  kCmdReserve,
+  kCmdStockpile,
   kCmdStockpileMoves,
   kCmdRailways,
   kCmdRutes,

@@ -43,7 +43,7 @@ CMenuItem MakeMaps() {
 }
 
 CItems MakeReports(int nMenu) {
-  CItems aItems{{kCmdRegularTransports, "定期物動一覧(&T)"}, {kCmdReserve, "国家備蓄一覧"}};
+  CItems aItems{{kCmdRegularTransports, "定期物動一覧(&T)"}, {kCmdStockpile, "国家備蓄一覧"}};
   if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
     aItems.push_back({kCmdStockpileMoves, "国家備蓄自動移動一覧"});
   Append(aItems, {{kCmdRailways, "鉄道一覧(&R)"},

@@ -360,7 +360,7 @@ TEST_F(BaseWindows, StocksOfTheBaseAndOfTheNation) {
     player.Key(kKeyEnter);
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "根拠地データ");
-    player.Start([&] { m_frame.SendCommand(kCmdReserve); });
+    player.Start([&] { m_frame.SendCommand(kCmdStockpile); });
     EXPECT_EQ(Title(player), "国家備蓄一覧");
     player.Key(kKeyEscape);
   });

@@ -35,7 +35,7 @@ void ShowStockpileMoves(CMainFrame& frame) {
 }
 bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase() != kPhaseSinarioEnd; }
 
-void ShowReserve(CMainFrame& frame) {
+void ShowStockpile(CMainFrame& frame) {
   const CModalDialogOpen open;
   CStockpileDlg(&frame).DoModal();
 }
@@ -44,7 +44,7 @@ constexpr CFrameCommand kCommands[] = {
     {kCmdConcentrateMaterials, Concentrate<ConcentrateMaterials, kMaterials>, CanConcentrate},
     {kCmdConcentrateAircraft, Concentrate<ConcentrateAircraft, kAircraft>, CanConcentrate},
     {kCmdConcentrateLandWeapons, Concentrate<ConcentrateLandWeapons, kLandWeapons>, CanConcentrate},
-    {kCmdReserve, ShowReserve, IsIdle},
+    {kCmdStockpile, ShowStockpile, IsIdle},
     {kCmdStockpileMoves, ShowStockpileMoves, CanShowStockpileMoves},
 };
 
