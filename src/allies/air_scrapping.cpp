@@ -100,14 +100,14 @@ void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
 
 void ScrapAlliedAircraft(CKavrelDoc& doc) {
   LeaveLostBases(doc);
-  Trace<kAirScrapping>(1);
+  Trace<kAirScrapping>("１");
   Trace<kAirMayScrap>(MayScrap(doc, kNationUsa), MayScrap(doc, kNationBritain), MayScrap(doc, kNationSovietUnion));
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) ScrapObsolete(doc, *p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, *p);
   RateAirSufficiency(doc);
-  Trace<kAirScrapping>(2);
+  Trace<kAirScrapping>("２");
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) ScrapSurplus(doc, *p);
   ScrapForHeavyBombers(doc);

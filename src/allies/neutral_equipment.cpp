@@ -97,7 +97,8 @@ void UpdateNeutralAircraft(CKavrelDoc& doc) {
       const int nPart = GetSuccessorStage(*p, *entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
       if (nPart <= 0) continue;
       if (CheckFlags[CF_INFORMATION_RATE100])
-        Tell(Format("中立根拠地の[%s⇒%s]差し替えを行います", entry.m_pType->m_strName, pNewer->m_strName));
+        Tell(Format("中立根拠地の[%s⇒%s]差し替えを行います（ﾚﾍﾞﾙ:%d)", entry.m_pType->m_strName, pNewer->m_strName,
+                    4 - nPart));
       Trace<kNeutralAircraft>(p, entry.m_pType, entry.m_nReady / nPart, pNewer);
       p->m_AirList.ConvertReadyShare(entry.m_pType, pNewer, GetStepShare(nPart));
     }

@@ -65,7 +65,7 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
   for (const CLandEntry& entry : deserters) {
     std::string strWho = entry.m_pType->m_strName;
     for (const char* pszSide : {"連合", "中立"}) ReplaceAll(strWho, pszSide, GetNationName(nNation));
-    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", strWho, entry.GetTotal());
+    if (entry.GetTotal() > 0) strGone += Format("%-20s %d\n", strWho, entry.GetTotal());
   }
   if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
 }

@@ -195,6 +195,7 @@ void CAirCombat::FireAt(int nSide, int nSlot, int nTarget, int nAttackers, CPool
 void CAirCombat::Apply(const CPool& pool) {
   const auto vary = [](int n) { return static_cast<int>((Random(21) + 90) * n * 0.01 + 0.5); };
   CSinarioHeader& header = m_doc.GetSinarioHeader();
+  Trace<kDogFightEnd>();
   Trace<kTotalsOfCombat>();
   for (int nSide = 0; nSide < 2; ++nSide)
     for (int i = 0; i < kSlots; ++i) {

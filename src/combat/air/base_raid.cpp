@@ -111,7 +111,8 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
   const int nShips = std::min(m_shipsInPort.GetTotalAntiAircraftFire(), nMost - nLand);
   const int nRoundsUsed = (nLand + kFireOfOneRound - 1) / kFireOfOneRound;
   Trace<kBaseGuns>(m_base.m_LandList.GetAntiAircraftFire(), m_shipsInPort.GetTotalAntiAircraftFire(),
-                   m_damage.GetAmmunition(), nLand, nShips, nLand + nShips, nRoundsUsed);
+                   m_damage.GetAmmunition(), nLand, nShips, nLand + nShips, 1.0 * (nLand + nShips), nRoundsUsed,
+                   nShips);
   m_damage.ConsumeAmmunition(nRoundsUsed);
   SpendAntiAircraftFire(m_shipsInPort, nShips);
   const bool bModern = m_base.IsJapanese() || !m_base.IsOnMainland();

@@ -58,7 +58,7 @@ void CFireList2::TraceEntries(const CTraceList& lines) const {
   lines.Add<kListShooters>();
   lines.Add<kListShootersByHand>(m_bManual ? "Yes" : "No");
   for (const CShooter& shooter : m_shooters)
-    lines.Add<kListShooter>(shooter.pShip, shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "×");
+    lines.Add<kListShooter>(shooter.pShip, shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "--");
 }
 
 // ---- all that is fired at one ship

@@ -84,14 +84,15 @@ namespace {
 // Percent: a surfaced squadron dives before the enemy is upon it.
 int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay) {
   const int nWeather = doc.GetWeather().GetWeatherAt(moving);
-  double dRate = boats.m_nPatrolRadius > 0 ? 24 : 20;
-  if (moving.m_bReconnoitred) dRate *= 1.2;
-  if (moving.m_nPatrolRadius > 0) dRate *= 0.8;
-  if (boats.m_bReconnoitred) dRate *= 0.8;
-  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) dRate *= 0.8;
-  if (!bDay) dRate *= 0.8;
-  Trace<kCrashDive>(boats.m_nPatrolRadius > 0, moving.m_bReconnoitred, moving.m_nPatrolRadius > 0,
-                    boats.m_bReconnoitred, WeatherNames[nWeather], bDay, static_cast<int>(dRate));
+  const bool bPoorSight = nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
+  double dRate = 20;
+  Trace<kCrashDive>();
+  if (TraceIf<kDiveOnPatrol>(boats.m_nPatrolRadius > 0)) dRate *= 1.2;
+  if (TraceIf<kDiveFromKnown>(moving.m_bReconnoitred)) dRate *= 1.2;
+  if (TraceIf<kDiveFromPatrol>(moving.m_nPatrolRadius > 0)) dRate *= 0.8;
+  if (TraceIf<kDiveKnown>(boats.m_bReconnoitred)) dRate *= 0.8;
+  if (TraceIf<kDiveWeather>(bPoorSight)) dRate *= 0.8;
+  if (TraceIf<kDiveAtNight>(!bDay)) dRate *= 0.8;
   return static_cast<int>(dRate);
 }
 
@@ -204,7 +205,9 @@ class CMeeting {
     if (boats.IsJapanese() &&
         Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止", .bMustChoose = true}) != 1)
       return false;
-    const bool bDives = Random(100) < GetCrashDiveRate(m_doc, boats, m_moving, bDay);
+    const int nRate = GetCrashDiveRate(m_doc, boats, m_moving, bDay), nRoll = Random(100);
+    Trace<kDiveRate>(nRate, nRoll);
+    const bool bDives = nRoll < nRate;
     if (boats.IsJapanese())
       Tell(bDives ? "急速潜航成功！" : "急速潜航失敗！");
     else if (bDives)
