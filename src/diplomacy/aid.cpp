@@ -57,25 +57,21 @@ void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMateri
 
 }  // namespace
 
-void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
-  for (int i = 0; i < kForeignNations; ++i) {
-    const CGovernment* const pGovernment = FindGovernment(i);
-    if (!pGovernment || !AsksToday(doc, *pGovernment)) continue;
-    GetNation(doc, i).m_bAidRequested = true;
-    Say(stage, "外相", std::string(pGovernment->pszAmbassador) + "が援助を要請してきております。");
-  }
+void HearAidRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
+  const CGovernment* const p = FindGovernment(nNation);
+  if (!p || !AsksToday(doc, *p)) return;
+  GetNation(doc, nNation).m_bAidRequested = true;
+  Say(stage, "外相", std::string(p->pszAmbassador) + "が援助を要請してきております。");
 }
 
-void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
-  for (int i = 0; i < kForeignNations; ++i) {
-    CNational& nation = GetNation(doc, i);
-    const bool bAlly = nation.m_nState == kAllyOfJapan && FindGovernment(i);
-    if (!bAlly || !std::exchange(nation.m_bAidRequested, false)) continue;
-    const std::string strLiking = "援助要請を却下した為、" + std::string(FindGovernment(i)->pszName) + "の親日度が";
-    Say(stage, "外相",
-        Offend(doc, i) ? strLiking + Format("%2dに低下した模様です。", nation.m_nProJapan)
-                       : strLiking + "０に低下し、\n  親日政権が解散致しました。");
-  }
+void PunishRefusedAid(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  const CGovernment* const p = FindGovernment(nNation);
+  if (!p || nation.m_nState != kAllyOfJapan || !std::exchange(nation.m_bAidRequested, false)) return;
+  const std::string strLiking = "援助要請を却下した為、" + std::string(p->pszName) + "の親日度が";
+  Say(stage, "外相",
+      Offend(doc, nNation) ? strLiking + Format("%2dに低下した模様です。", nation.m_nProJapan)
+                           : strLiking + "０に低下し、\n  親日政権が解散致しました。");
 }
 
 int GetAidAmount(CKavrelDoc& doc, int nMaterial) {

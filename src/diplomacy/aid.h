@@ -5,8 +5,8 @@
 class CKavrelDoc;
 class CStage;
 
-void HearAidRequests(CKavrelDoc& doc, CStage& stage);
-void PunishRefusedAid(CKavrelDoc& doc, CStage& stage);
+void HearAidRequest(CKavrelDoc& doc, int nNation, CStage& stage);
+void PunishRefusedAid(CKavrelDoc& doc, int nNation, CStage& stage);
 
 int GetAidAmount(CKavrelDoc& doc, int nMaterial);
 bool NeedsSupport(CKavrelDoc& doc, int nNation);  // and Japan has what it needs

@@ -1,5 +1,6 @@
 #include "diplomacy/diplomacy.h"
 
+#include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
@@ -17,33 +18,53 @@
 
 namespace {
 
-using CSteps = std::initializer_list<void (*)(CKavrelDoc&, CStage&)>;
-
-constexpr CSteps kBeforePlayer = {
-    OfferNomonhanTruce,      CountWithdrawals, WatchSovietBorder,    HearPeaceRequests,
-    DissolveLostGovernments, HearAidRequests,  HearFoundingRequests, ReportMediation,
-};
-constexpr CSteps kAfterPlayer = {
-    LetUsaChoose,         DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,
-    DropFoundingRequests, EndMediation,      TightenEmbargo,
-};
-
-void Run(CSteps steps, CKavrelDoc& doc, CStage& stage) {
-  if (doc.GetNationalCount() < kNationCount) return;  // a scenario without its nations
-  for (const auto pStep : steps) pStep(doc, stage);
+// What each nation does before the player's turn and after it.
+void Approach(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CountWithdrawal(doc, nNation, stage);
+  if (nNation == kNationSovietUnion) WatchSovietBorder(doc, stage);
+  HearPeaceRequest(doc, nNation, stage);
+  HearFoundingRequest(doc, nNation, stage);
+  DissolveLostGovernment(doc, nNation, stage);
+  HearAidRequest(doc, nNation, stage);
 }
+void Conclude(CKavrelDoc& doc, int nNation, CStage& stage) {
+  DropPeaceRequest(doc, nNation, stage);
+  LetNeutralChoose(doc, nNation, stage);
+  PunishRefusedAid(doc, nNation, stage);
+  DropFoundingRequest(doc, nNation, stage);
+}
+
+// A scenario without its nations has none.
+bool HasDiplomacy(CKavrelDoc& doc) { return doc.GetNationalCount() >= kNationCount; }
 
 }  // namespace
 
 void BeginDiplomacy(CKavrelDoc& doc, CStage& stage) {
-  MovePrices(doc.GetSinarioHeader());
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  MovePrices(header);
   for (CNational* p : doc.GetNationalArray()) p->ClearWarFlags();
-  Run(kBeforePlayer, doc, stage);
+  if (!HasDiplomacy(doc)) return;
+  OfferNomonhanTruce(doc, stage);
+  for (const int n : {kNationSovietUnion, kNationBritain, kNationChina, kNationAustralia, kNationManchukuo,
+                      kNationIndochina, kNationThailand, kNationFreeIndia})
+    Approach(doc, n, stage);
+  // Each month another one of these comes first.
+  const size_t nFirst = CDays(header.m_nDate).m_nMonth - 1;
+  for (size_t i = 0; i < kNewStates.size(); ++i) Approach(doc, kNewStates[(nFirst + i) % kNewStates.size()], stage);
+  ReportMediation(doc, stage);
 }
 
 void FinishDiplomacy(CKavrelDoc& doc, CStage& stage) {
   if (doc.GetSinarioHeader().GetGameEndState() != kGameGoesOn) return;  // by peace with America, just now
-  Run(kAfterPlayer, doc, stage);
+  if (HasDiplomacy(doc)) {
+    LetUsaChoose(doc, stage);
+    for (const int n : {kNationSovietUnion, kNationBritain, kNationChina, kNationManchukuo, kNationIndochina,
+                        kNationDutchIndies, kNationThailand, kNationAustralia, kNationFreeIndia, kNationBurma,
+                        kNationMalaya, kNationIndonesia, kNationPhilippines})
+      Conclude(doc, n, stage);
+    EndMediation(doc, stage);
+    TightenEmbargo(doc, stage);
+  }
   doc.GetTrainArray().RemoveCrossSideSections();
 }
 

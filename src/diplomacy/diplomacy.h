@@ -6,7 +6,7 @@
 //   DemandPeace(doc, kNationChina, 1, stage);
 //   FinishDiplomacy(doc, stage);
 //
-// Each of the two is a table of steps in their order; a new one is a function of its subject, and a line there.
+// The two go from nation to nation; what is new is a function of its subject, and a line for it there.
 #pragma once
 
 #include <string>

@@ -95,7 +95,6 @@ constexpr CGovernment kGovernments[] = {
      {kLightOil, kCement},
      {{2, 3, 2}}},
 };
-constexpr int kNewStates[] = {kNationBurma, kNationIndonesia, kNationPhilippines, kNationMalaya};
 
 template <class Condition>
 bool HasLand(CKavrelDoc& doc, int nNation, Condition condition) {
@@ -153,42 +152,38 @@ bool MayFallWhenOffended(CKavrelDoc& doc, int nNation) {
 
 // ---- before the player's turn
 
-void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
-  for (const CGovernment& government : kGovernments) {
-    const int nNation = government.nNation;
-    if (!IsInState(doc, nNation, kAllyOfJapan)) continue;
-    const bool bHated = nNation == kNationThailand && GetNation(doc, nNation).m_nProJapan == 0;
-    if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
-    Fall(doc, government);
-    Say(stage, "外相",
-        std::string(government.pszName) +
-            (government.fallen == kDissolved ? "が解散致しました。" : "の親日政権が失脚致しました。"));
+void HearFoundingRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  CNational& nation = GetNation(doc, nNation);
+  const CGovernment* const p = FindGovernment(nNation);
+  if (!p || p->nHistoryFounded == kNotFoundedByJapan || nation.m_nState != kNotFounded ||
+      nation.m_nFoundingStage == kSettled)
+    return;
+  if (nNation == kNationFreeIndia) {
+    if (nation.m_nFoundingStage != 0 || !header.m_bIndianLeaderArrived || !HoldsBase(doc, "ｼﾝｶﾞﾎﾟｰﾙ")) return;
+    ++nation.m_nFoundingStage;
+    return Say(stage, "外相", "インド独立運動の志士が仮政府樹立の承認を要請しております。");
   }
+  const CDays date(header.m_nDate);
+  const auto hasAsked = [&](int n) { return GetOpenRequest(GetNation(doc, n)) == kFoundingRequest; };
+  if (date.m_nMonth % 10 != date.m_nTurn % 10 || std::ranges::any_of(kNewStates, hasAsked) ||  // one in a turn
+      HasLand(doc, nNation, [](const CBase& base) { return !base.IsJapanese(); }))
+    return;
+  const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
+  ++nation.m_nFoundingStage;
+  Say(stage, "外相：",
+      GetNationName(nNation) +
+          (bReady ? "に親日政権を樹立する準備が整いました。" : "の親日派が政権樹立の支援を要請しております。"));
 }
 
-void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
-  const CSinarioHeader& header = doc.GetSinarioHeader();
-  CNational& india = GetNation(doc, kNationFreeIndia);
-  if (india.m_nState == kNotFounded && india.m_nFoundingStage == 0 && header.m_bIndianLeaderArrived &&
-      HoldsBase(doc, "ｼﾝｶﾞﾎﾟｰﾙ")) {
-    ++india.m_nFoundingStage;
-    Say(stage, "外相", "インド独立運動の志士が仮政府樹立の承認を要請しております。");
-  }
-  // One of the others in a turn, beginning with another one each month.
-  const CDays date(header.m_nDate);
-  if (date.m_nMonth % 10 != date.m_nTurn % 10) return;
-  for (size_t i = 0; i < std::size(kNewStates); ++i) {
-    const int nNation = kNewStates[(date.m_nMonth - 1 + i) % std::size(kNewStates)];
-    CNational& nation = GetNation(doc, nNation);
-    if (nation.m_nState != kNotFounded || nation.m_nFoundingStage == kSettled ||
-        HasLand(doc, nNation, [](const CBase& base) { return !base.IsJapanese(); }))
-      continue;
-    const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
-    ++nation.m_nFoundingStage;
-    return Say(stage, "外相：",
-               GetNationName(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
-                                                : "の親日派が政権樹立の支援を要請しております。"));
-  }
+void DissolveLostGovernment(CKavrelDoc& doc, int nNation, CStage& stage) {
+  const CGovernment* const p = FindGovernment(nNation);
+  if (!p || !IsInState(doc, nNation, kAllyOfJapan)) return;
+  const bool bHated = nNation == kNationThailand && GetNation(doc, nNation).m_nProJapan == 0;
+  if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) return;
+  Fall(doc, *p);
+  Say(stage, "外相",
+      std::string(p->pszName) + (p->fallen == kDissolved ? "が解散致しました。" : "の親日政権が失脚致しました。"));
 }
 
 // ---- orders
@@ -259,20 +254,15 @@ bool AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
 
 // ---- after the player's turn
 
-void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
-  for (const CGovernment& government : kGovernments) {
-    CNational& nation = GetNation(doc, government.nNation);
-    if (nation.m_nState != kNotFounded || nation.m_nFoundingStage % 2 == 0) continue;
-    const bool bIndia = government.nNation == kNationFreeIndia;
-    if (!bIndia && nation.m_nFoundingStage < kLastRequest) {
-      ++nation.m_nFoundingStage;  // it will ask again
-      continue;
-    }
-    nation.m_nFoundingStage = kSettled;
-    nation.m_nState = kDissolved;
-    if (!bIndia) ForJapaneseBases(doc, government.nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });
-    Say(stage, "外相",
-        bIndia ? "我国が承認しなかった為自由インド仮政府の樹立は失敗した模様です。"
-               : GetNationName(government.nNation) + "の親日派は政権樹立を断念した模様です。");
-  }
+void DropFoundingRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  if (nation.m_nState != kNotFounded || nation.m_nFoundingStage % 2 == 0) return;
+  const bool bIndia = nNation == kNationFreeIndia;
+  if (!bIndia && nation.m_nFoundingStage < kLastRequest) return void(++nation.m_nFoundingStage);  // it will ask again
+  nation.m_nFoundingStage = kSettled;
+  nation.m_nState = kDissolved;
+  if (!bIndia) ForJapaneseBases(doc, nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });
+  Say(stage, "外相",
+      bIndia ? "我国が承認しなかった為自由インド仮政府の樹立は失敗した模様です。"
+             : GetNationName(nNation) + "の親日派は政権樹立を断念した模様です。");
 }

@@ -25,13 +25,15 @@ struct CGovernment {
   } aAidDates[2];
   int nShips = -1;  // the nationality of its own
 };
+// Those that Japan can found. The others have one already, or ask only when their leader has come.
+inline constexpr std::array<int, 4> kNewStates = {kNationBurma, kNationIndonesia, kNationPhilippines, kNationMalaya};
 // Null: a nation that never had one.
 const CGovernment* FindGovernment(int nNation);
 
 // ---- before the player's turn
 
-void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage);
-void HearFoundingRequests(CKavrelDoc& doc, CStage& stage);
+void HearFoundingRequest(CKavrelDoc& doc, int nNation, CStage& stage);
+void DissolveLostGovernment(CKavrelDoc& doc, int nNation, CStage& stage);
 
 // ---- orders
 
@@ -44,7 +46,7 @@ bool AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage);
 
 // ---- after it
 
-void DropFoundingRequests(CKavrelDoc& doc, CStage& stage);
+void DropFoundingRequest(CKavrelDoc& doc, int nNation, CStage& stage);
 
 // Its liking for Japan falls by 20 or a little more. At 0 the government is gone, except that of 満州: then it returns
 // false.

@@ -122,32 +122,28 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
 
 // ---- requests
 
-void HearPeaceRequests(CKavrelDoc& doc, CStage& stage) {
-  for (int i = 0; i < kForeignNations; ++i) {
-    CNational& nation = GetNation(doc, i);
-    const auto asks = [&](const CRequestRow& row) { return row.nNation == i && IsMet(doc, row); };
-    if (!nation.IsAlliedPower() || std::ranges::none_of(kRequests, asks)) continue;
-    // Moscow looks to Europe first.
-    if (i == kNationSovietUnion && doc.GetSinarioHeader().m_nEuropeEvent >= 0) continue;
-    ++nation.m_nPeaceLevel;
-    Say(stage, "外相", GetNationName(i) + "政府が和平交渉を求めてきております。");
-  }
+void HearPeaceRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  const auto asks = [&](const CRequestRow& row) { return row.nNation == nNation && IsMet(doc, row); };
+  if (!nation.IsAlliedPower() || std::ranges::none_of(kRequests, asks)) return;
+  // Moscow looks to Europe first.
+  if (nNation == kNationSovietUnion && doc.GetSinarioHeader().m_nEuropeEvent >= 0) return;
+  ++nation.m_nPeaceLevel;
+  Say(stage, "外相", GetNationName(nNation) + "政府が和平交渉を求めてきております。");
 }
 
-void DropPeaceRequests(CKavrelDoc& doc, CStage& stage) {
-  for (int i = 0; i < kForeignNations; ++i) {
-    CNational& nation = GetNation(doc, i);
-    const bool bFailedNow = nation.m_nPeaceLevel == kSovietTalksFailedNow;
-    const bool bUnanswered =
-        nation.IsAlliedPower() && nation.m_nPeaceLevel < kPeaceRequestByUsa && nation.m_nPeaceLevel % 2;
-    if (!bFailedNow && !bUnanswered) continue;
-    const bool bFirst = bFailedNow || nation.m_nPeaceLevel == kFirstPeaceRequest;
-    nation.m_nPeaceLevel = bFailedNow ? kFirstPeaceTalksEnded : kThirdPeaceTalksEnded;
-    if (i == kNationSovietUnion && bFirst && doc.GetSinarioHeader().m_bGermanSovietWar)
-      MakePeaceWithGermany(doc, stage);
-    else if (bUnanswered)
-      Say(stage, "外相", GetNationName(i) + "政府は和平交渉を諦めた模様です。");
-  }
+void DropPeaceRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  const bool bFailedNow = nation.m_nPeaceLevel == kSovietTalksFailedNow;
+  const bool bUnanswered =
+      nation.IsAlliedPower() && nation.m_nPeaceLevel < kPeaceRequestByUsa && nation.m_nPeaceLevel % 2;
+  if (!bFailedNow && !bUnanswered) return;
+  const bool bFirst = bFailedNow || nation.m_nPeaceLevel == kFirstPeaceRequest;
+  nation.m_nPeaceLevel = bFailedNow ? kFirstPeaceTalksEnded : kThirdPeaceTalksEnded;
+  if (nNation == kNationSovietUnion && bFirst && doc.GetSinarioHeader().m_bGermanSovietWar)
+    MakePeaceWithGermany(doc, stage);
+  else if (bUnanswered)
+    Say(stage, "外相", GetNationName(nNation) + "政府は和平交渉を諦めた模様です。");
 }
 
 // ---- talks

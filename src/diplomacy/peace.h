@@ -8,8 +8,8 @@
 class CKavrelDoc;
 class CStage;
 
-void HearPeaceRequests(CKavrelDoc& doc, CStage& stage);
-void DropPeaceRequests(CKavrelDoc& doc, CStage& stage);  // that the player hasn't answered
+void HearPeaceRequest(CKavrelDoc& doc, int nNation, CStage& stage);
+void DropPeaceRequest(CKavrelDoc& doc, int nNation, CStage& stage);  // that the player hasn't answered
 
 bool CanTalk(CKavrelDoc& doc, int nNation);
 std::span<const char* const> GetDemands(int nNation);  // the mildest first

@@ -228,18 +228,14 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
                                 strName, strName, treaty.pszLands, strName, nNation == kNationChina ? "\n" : "")});
 }
 
-void CountWithdrawals(CKavrelDoc& doc, CStage& stage) {
-  for (const CTreaty& treaty : kTreaties) {
-    CNational& nation = GetNation(doc, treaty.nNation);
-    if (nation.m_nState != kFriendlyNeutral || !nation.m_bTreaty || nation.m_nWithdrawalTurns <= 0) continue;
-    if (--nation.m_nWithdrawalTurns > 0) {
-      RemindOfTroops(doc, treaty, nation.m_nWithdrawalTurns, stage);
-      continue;
-    }
-    Say(stage, "外相",
-        std::string(treaty.pszName) +
-            "に従い現在、非武装化されている全根拠地での撤兵期間が終了しました。\n"
-            "よって中立国の領有となる非武装根拠地に残留する日本軍部隊は武装解除され艦艇は接収されます。");
-    EndWithdrawal(doc, treaty);
-  }
+void CountWithdrawal(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  if (nation.m_nState != kFriendlyNeutral || !nation.m_bTreaty || nation.m_nWithdrawalTurns <= 0) return;
+  const CTreaty& treaty = GetTreaty(nNation);
+  if (--nation.m_nWithdrawalTurns > 0) return RemindOfTroops(doc, treaty, nation.m_nWithdrawalTurns, stage);
+  Say(stage, "外相",
+      std::string(treaty.pszName) +
+          "に従い現在、非武装化されている全根拠地での撤兵期間が終了しました。\n"
+          "よって中立国の領有となる非武装根拠地に残留する日本軍部隊は武装解除され艦艇は接収されます。");
+  EndWithdrawal(doc, treaty);
 }

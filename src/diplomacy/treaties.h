@@ -12,4 +12,4 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage);  /
 void DemilitariseBase(CKavrelDoc& doc, CBase& base);
 int GetTreatyHistory(int nNation);
 
-void CountWithdrawals(CKavrelDoc& doc, CStage& stage);
+void CountWithdrawal(CKavrelDoc& doc, int nNation, CStage& stage);

@@ -111,10 +111,9 @@ void LetUsaChoose(CKavrelDoc& doc, CStage& stage) {
   AnnounceEntry(doc, kNationUsa, stage);
 }
 
-void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage) {
-  for (const CEntry& entry : kEntries)
-    if (entry.pFollows && IsNeutral(doc, entry.nNation) && entry.pFollows(doc))
-      AnnounceEntry(doc, entry.nNation, stage);
+void LetNeutralChoose(CKavrelDoc& doc, int nNation, CStage& stage) {
+  const CEntry* const p = FindEntry(nNation);
+  if (p && p->pFollows && IsNeutral(doc, nNation) && p->pFollows(doc)) AnnounceEntry(doc, nNation, stage);
 }
 
 // ---- because Japan declares it

@@ -7,7 +7,7 @@ class CStage;
 
 void JoinAllies(CKavrelDoc& doc, int nNation);
 void LetUsaChoose(CKavrelDoc& doc, CStage& stage);  // from 1942 on by chance, in the end for certain
-void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage);
+void LetNeutralChoose(CKavrelDoc& doc, int nNation, CStage& stage);
 
 bool CanDeclareWar(CKavrelDoc& doc, int nNation);
 bool DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage);
