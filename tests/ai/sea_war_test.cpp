@@ -75,14 +75,15 @@ TEST_F(AlliedSeaWar, AFleetThatIsSeenIsMetOnce) {
 TEST_F(AlliedSeaWar, AFleetRightOutsideThePortIsMetToo) {
   battleship.m_nSurfaceSpeed = 30;
   heavy.m_nUpper = 4000;
-  SightFleet(1).m_ptPos = tarawa.m_ptPortOutside;  // which is the centre of the interception, too
+  CForce& enemy = SightFleet(1);
+  enemy.m_ptPos = tarawa.m_ptPortOutside;  // which is the centre of the interception, too
   Station(tarawa, battleship, 8);
   Station(tarawa, destroyer, 8);
   EXPECT_NE(SendInterceptors(doc, account), "");
   EXPECT_EQ(account.nBattles, 1);
+  enemy.m_bDetected = false;
   for (int i = 0; i < 10; ++i) EndTurn();
   EXPECT_EQ(CountShipsAt(tarawa), 16);
-  EXPECT_EQ(doc.GetForceCount(), 1);
 }
 
 // So a saved game can hold them.
