@@ -102,9 +102,9 @@ int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* p
   return nBuilt;
 }
 
-// ---- small air forces
+// ---- Australia
 
-// Australia and China need no man-hours.
+// They need no man-hours.
 void SupplyAustralia(CKavrelDoc& doc) {
   constexpr int kWanted = 40, kInATurn = 5, kLeastAirfield = 80;
   const CNational* const pAustralia = doc.GetNational(kNationAustralia);
@@ -117,22 +117,6 @@ void SupplyAustralia(CKavrelDoc& doc) {
     CAir* const pType = pCategory ? pCategory->GetLatestProducible() : nullptr;
     const int n = std::min(kWanted - p->m_AirList.CountAustralianAircraft(), kInATurn);
     if (pType && n > 0) p->m_AirList.AddUsed(p->m_AirList.AddType(pType), n);
-  }
-}
-
-// One aircraft a turn, by turns a fighter and a bomber, for the base at which it appears or those before it.
-void SupplyChina(CKavrelDoc& doc) {
-  const EEstablishment first = doc.GetSinarioHeader().m_nDate % 2 ? kFighterEstablishment : kBomberEstablishment;
-  const EEstablishment second = first == kFighterEstablishment ? kBomberEstablishment : kFighterEstablishment;
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsAllied() || p->m_nAppearanceKind != kChineseAppear) continue;
-    for (const EEstablishment role : {first, second}) {
-      const CKinds kinds = role == kFighterEstablishment ? GetFighters(*p, kAllFighters) : GetBombers(*p, false);
-      int nManHours = INT_MAX;
-      if ((kinds.GetCount() < p->m_aAirEstablishment[role] || LeadsToBaseRated(doc, *p, role, kAircraftShort)) &&
-          Build(*p, kinds, nManHours, 1) > 0)
-        break;
-    }
   }
 }
 
@@ -324,7 +308,6 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
   BuildCatalinas(doc, nUs);
   BuildSunderlands(doc, nBritish);
   SupplyAustralia(doc);
-  SupplyChina(doc);
   if (TraceUnless<kAirUsNeutral>(pUsa->IsAlliedPower())) {
     FillWestCoast(doc, nUs);
     ReplaceMissing(doc, kUsOrders, nUs);

@@ -73,16 +73,16 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
 void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships) {
   for (CShip* p : CShipArray(ships)) {
     const int nGroup = p->m_pClass->GetTypeGroup();
-    const bool bBritish = p->m_nNationality == kBritish;
+    const bool bAmerican = p->m_nNationality == kAmerican;
     if (p->IsUndamaged()) continue;
-    if (nGroup == kGroupMerchant || (bBritish && nGroup == kGroupSmallWarship)) {
+    if (nGroup == kGroupMerchant || (bAmerican && nGroup == kGroupSmallWarship)) {
       ships.Remove(p);
       DeleteShip(doc, p);
-    } else if (bBritish || p->m_nNationality == kAmerican) {
-      p->m_pLocation = doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort);
+    } else if (bAmerican || p->m_nNationality == kJapanese) {
+      p->m_pLocation = doc.GetOffMapBase(bAmerican ? kMadagascar : kUsWestPort);
       p->SetMoved();
       p->m_nHeavyOil = 0;
-      if (p->m_pAirList) p->ResetAirList();
+      if (p->m_pAirList && (bAmerican || nGroup == kGroupCarrier)) p->ResetAirList();
     }
   }
 }

@@ -30,7 +30,7 @@ int GetUkConvoyRate(CKavrelDoc& doc);
 // Escorts that the American ones still want; below zero: they have more.
 int GetMissingUsEscorts(CKavrelDoc& doc);
 
-// Those that are lost to their convoy: merchants and small British warships, which Britain builds anew, for good; the
-// others to the port from which their nation replaces them.
+// Those that are lost to their convoy: merchants and small American warships for good, the large ones to the port that
+// repairs them. The British stay.
 void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships);
 void ReplenishConvoys(CKavrelDoc& doc);  // makes all of them good for a turn

@@ -37,17 +37,14 @@ void BuildSunderlands(CKavrelDoc& doc, int& nManHours) {
     const int i = base.m_AirList.FindSunderlandEntry();
     return i < 0 ? 0 : base.m_AirList.GetEntryTotal(i);
   };
-  const auto isAppearance = [](const CBase& base) {
-    return base.m_nAppearanceKind == kBritishFlyingBoatsAppear && base.IsAllied() && base.m_pLinkedBase;
-  };
-  int nMissing = 0;  // bases with more than they need make up for others, as do those that wait beyond the map
-  for (const CBase* p : doc.GetBaseArray()) {
+  int nMissing = 0;  // bases with more than they need make up for others
+  for (const CBase* p : doc.GetBaseArray())
     if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] == kWanted) nMissing += kWanted - count(*p);
-    if (isAppearance(*p)) nMissing -= count(*p->m_pLinkedBase);
-  }
   if (!pType || nMissing <= 0) return;
   for (CBase* p : doc.GetBaseArray()) {
-    if (!isAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
+    if (p->m_nAppearanceKind != kBritishFlyingBoatsAppear || !p->IsAllied() || !p->m_pLinkedBase ||
+        !IsNoStormOrFogAt(doc, *p))
+      continue;
     CAirList& list = p->m_pLinkedBase->m_AirList;
     const int n = ProduceAircraft(*pType, nManHours, nMissing);
     if (n == 0) continue;

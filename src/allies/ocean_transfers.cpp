@@ -90,12 +90,6 @@ void GiveUpIndianOcean(CKavrelDoc& doc) {
     for (CShip* p : ships.GetReadyShipsAt(doc.GetOffMapBase(kBritishPort))) send(*p, kUsEastPort);
 }
 
-// Those that gave up come back when there is a harbour again.
-void ComeHomeFromAmerica(CKavrelDoc& doc) {
-  for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kUsEastPort)))
-    if (p->m_nNationality == kBritish && !p->IsMoved()) Move(doc, *p, kBritishPort);
-}
-
 void BuildAtMadagascar(CKavrelDoc& doc, CClass* pClass, int n) {
   for (CShip* p; n > 0 && (p = CreateAlliedShip(doc, pClass)); --n) {
     p->m_nNationality = kBritish;
@@ -264,9 +258,12 @@ void TransferBritishShips(CKavrelDoc& doc, CShipArray& arrived) {
   const int nStart = doc.GetSinarioHeader().m_nDate - nTurnsOfWar;
   const int nFirstOfMonth = nStart - CDays(nStart).m_nTurn + 1;
   if (TraceIf<kTransfersTooEarly>(doc.GetSinarioHeader().m_nDate < nFirstOfMonth + 20)) return;
+  // Thai ships that have come so far are given up.
+  DeleteShips(doc, doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kBritishPort)).Select([](const CShip& ship) {
+    return ship.m_pClass->m_nNationality == kThai;
+  }));
   const CBase* const pAddu = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
   if (pAddu && pAddu->IsJapanese()) return GiveUpIndianOcean(doc);
-  ComeHomeFromAmerica(doc);
   FillMadagascar(doc, arrived);
   ReinforceEasternFleet(doc, nTurnsOfWar, arrived);
 }

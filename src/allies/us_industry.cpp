@@ -44,12 +44,11 @@ bool Repair(CKavrelDoc& doc, CBase& factory) {
 CUsIndustry RunUsFactories(CKavrelDoc& doc) {
   const CNational* const pUsa = doc.GetNational(kNationUsa);
   if (!pUsa) return {};
-  const bool bAtWar = pUsa->IsAlliedPower();  // only then do the works of the west coast grow
   int nAir = 0, nLand = 0, nShips = 0;
   for (int i = kFirstCoastFactory; i < kAfterFactories; ++i) {
     CBase* const pFactory = doc.GetOffMapBase(i);
     if (!pFactory || !IsUsFactory(*pFactory)) continue;
-    if (i < kFirstInlandFactory && bAtWar && !Repair(doc, *pFactory)) continue;
+    if (i < kFirstInlandFactory && !Repair(doc, *pFactory)) continue;
     int& nPower = pFactory->m_nFactoryKind == kUsAirFactory          ? nAir
                   : pFactory->m_nFactoryKind == kUsLandWeaponFactory ? nLand
                                                                      : nShips;

@@ -98,9 +98,8 @@ void FillToLeast(CKavrelDoc& doc, CNational& nation, std::span<const CItem> item
 // What allows the fewest battalions.
 void BalanceBattalions(CKavrelDoc& doc, CNational& usa) {
   constexpr int kMostInATurn = 1000;
-  constexpr int kEnough = 400;  // battalions: more than the war ever asks for at once
   const CItem* pScarcest = nullptr;
-  int nFewest = kEnough;
+  int nFewest = INT_MAX;
   for (const CItem& item : kBattalion) {
     const CPlace place = item.GetPlace(doc);
     const int nBattalions = usa.m_Stock.GetAt(place) / item.n;
@@ -225,13 +224,6 @@ void ProduceBritishWeapons(CKavrelDoc& doc, CNational& britain) {
   ProduceScarcest(doc, britain);
 }
 
-// What Australia can do by itself keeps its two armies alive.
-void ProduceAustralianWeapons(CKavrelDoc& doc, CNational& australia) {
-  if (!australia.IsAlliedPower()) return;
-  australia.m_nLandManHours = 300;
-  ProduceScarcest(doc, australia);
-}
-
 }  // namespace
 
 void ProduceAlliedWeapons(CKavrelDoc& doc, int nUsManHours) {
@@ -241,8 +233,7 @@ void ProduceAlliedWeapons(CKavrelDoc& doc, int nUsManHours) {
   } kNations[] = {{kNationUsa, ProduceUsWeapons},
                   {kNationSovietUnion, ProduceSovietWeapons},
                   {kNationChina, ProduceChineseWeapons},
-                  {kNationBritain, ProduceBritishWeapons},
-                  {kNationAustralia, ProduceAustralianWeapons}};
+                  {kNationBritain, ProduceBritishWeapons}};
   if (CNational* const pUsa = doc.GetNational(kNationUsa)) pUsa->m_nLandManHours = nUsManHours;
   for (const auto& row : kNations)
     if (CNational* const p = doc.GetNational(row.nNation)) {

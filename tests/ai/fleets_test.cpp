@@ -357,9 +357,9 @@ TEST_F(CFleetTest, DamagedShipsAreSentHome) {
     int nNationality;
     bool bDamaged;
     int nHome;  // -1 stays, -2 is deleted
-  } cases[] = {{&destroyer, kAmerican, true, kUsWestPort}, {&destroyer, kBritish, true, -2},
-               {&cruiser, kAmerican, true, kUsWestPort},   {&cruiser, kBritish, true, kMadagascar},
-               {&AddClass(kTanker), kAmerican, true, -2},  {&destroyer, kAmerican, false, -1}};
+  } cases[] = {{&destroyer, kJapanese, true, kUsWestPort}, {&destroyer, kAmerican, true, -2},
+               {&cruiser, kAmerican, true, kMadagascar},   {&cruiser, kBritish, true, -1},
+               {&AddClass(kTanker), kBritish, true, -2},   {&destroyer, kAmerican, false, -1}};
   CShipArray ships;
   for (const auto& c : cases) {
     CShip& ship = AddShip(*c.pClass);

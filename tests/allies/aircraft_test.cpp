@@ -102,19 +102,13 @@ TEST_F(AlliedAircraftProduction, FlyingBoatsComeTenATurnUntilThereAreEnough) {
   EXPECT_GE(nEnough, 24);
   ProduceAlliedAircraft(m_doc, 2000);
   EXPECT_EQ(waiting(), nEnough);
-  // As do the British ones, though nobody fetches them.
-  const CBase& rear = *Base("ｺﾛﾝﾎﾞ").m_pLinkedBase;
-  const int nSunderlands = rear.m_AirList.GetEntryTotal(rear.m_AirList.FindSunderlandEntry());
-  EXPECT_LE(nSunderlands, 50);
 }
 
-TEST_F(AlliedAircraftProduction, AustraliaAndChinaHelpThemselves) {
-  CBase &cairns = Base("ｹｱﾝｽﾞ"), &kunming = Base("昆明");
-  for (CBase* p : {&cairns, &kunming}) p->m_AirList.RemoveAll();
+TEST_F(AlliedAircraftProduction, AustraliaHelpsItself) {
+  CBase& cairns = Base("ｹｱﾝｽﾞ");
+  cairns.m_AirList.RemoveAll();
   Produce(3);
   EXPECT_EQ(cairns.m_AirList.CountAustralianAircraft(), 15);
-  EXPECT_EQ(kunming.m_AirList.GetTotalAircraft(), 3);
-  EXPECT_GT(kunming.m_AirList.CountBombers(kBoth), 0);
   Produce(10);
   EXPECT_EQ(cairns.m_AirList.CountAustralianAircraft(), 40);
 }

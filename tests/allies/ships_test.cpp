@@ -167,7 +167,7 @@ TEST_F(AlliedShips, TheAtlanticFleetIsCalledInThreeParts) {
 }
 
 TEST_F(AlliedShips, BritainKeepsItsFleetsInTheIndianOcean) {
-  const int nWar = Nation(kNationBritain).m_nWarStartTurn = TurnOf(1941, 12, 3);
+  Nation(kNationBritain).m_nWarStartTurn = TurnOf(1941, 12, 3);
   DeleteAll(ShipsAt(kMadagascar));
   // In the month of the declaration and in the next nothing moves.
   Header().m_nDate = TurnOf(1942, 1, 9);
@@ -191,13 +191,11 @@ TEST_F(AlliedShips, BritainKeepsItsFleetsInTheIndianOcean) {
   }
   EXPECT_GT(m_completed.GetSize(), 5);
 
-  // Without Addu they go home, and come back with it.
+  // Without Addu they go home.
   Base("ｱｯｽﾞ").m_nSide = kSideJapan;
   m_doc.GetShipArray().ClearMoved();
   TransferBritishShips(m_doc, m_completed);
   EXPECT_EQ(ShipsAt(kMadagascar).CountBattleships(), 0);
-  Base("ｱｯｽﾞ").m_nSide = kSideAllies;
-  EXPECT_GT(Header().m_nDate, nWar);
 }
 
 TEST_F(AlliedShips, BritishSubmarinesFollowTheLengthOfTheWar) {

@@ -56,24 +56,15 @@ TEST_F(AlliedIndustry, BombedFactoriesAreRepairedTwiceAMonth) {
 
 TEST_F(AlliedIndustry, AmericanStocksKeepABalance) {
   CNational& usa = Nation(kNationUsa);
-  const auto produce = [&](int nManHours, int nTurns = 1) {
-    for (int i = 0; i < nTurns; ++i) ProduceAlliedWeapons(m_doc, nManHours);
-  };
   usa.m_Stock.Reset();
-  produce(100'000);
+  ProduceAlliedWeapons(m_doc, 100'000);
   EXPECT_EQ(Stock(kNationUsa, kMaintenanceRole), 150);
   EXPECT_EQ(Stock(kNationUsa, kBulldozerRole), 50);
   EXPECT_EQ(Line(kNationUsa, "米対戦車砲系列"), 120);
   EXPECT_EQ(Stock(kNationUsa, kInfantryRole), 1000);
-  // It ends with plenty of everything that can be made.
-  produce(1'000'000, 200);
-  const int nInfantry = Stock(kNationUsa, kInfantryRole);
-  EXPECT_GT(nInfantry, 27 * 300);
-  produce(1'000'000, 20);
-  EXPECT_EQ(Stock(kNationUsa, kInfantryRole), nInfantry);
   usa.m_nState = kNeutralNation;
   usa.m_Stock.Reset();
-  produce(100'000);
+  ProduceAlliedWeapons(m_doc, 100'000);
   EXPECT_EQ(Stock(kNationUsa, kInfantryRole), 0);
 }
 
@@ -81,7 +72,7 @@ TEST_F(AlliedIndustry, OthersMakeWhatTheirArmiesMissMost) {
   const struct {
     int nNation;
     int nInfantryInAYear;
-  } kCases[] = {{kNationChina, 500}, {kNationBritain, 100}, {kNationAustralia, 100}};
+  } kCases[] = {{kNationChina, 500}, {kNationBritain, 100}};
   for (const auto& row : kCases) Nation(row.nNation).m_Stock.Reset();
   for (int i = 0; i < 120; ++i) ProduceAlliedWeapons(m_doc, 1000);
   for (const auto& row : kCases) EXPECT_GT(Stock(row.nNation, kInfantryRole), row.nInfantryInAYear) << row.nNation;
