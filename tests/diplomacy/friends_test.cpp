@@ -1,7 +1,6 @@
 // Friends and neutrals: governments that side with Japan, alliances, trade, and who enters the war when.
 #include <set>
 
-#include "combat/land/base_capture.h"
 #include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "diplomacy/aid.h"
@@ -205,16 +204,4 @@ TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
   Header().m_nEmbargoPressure = 2;
   EXPECT_NE(Finish().find("全面禁輸"), std::string::npos);
   EXPECT_EQ(Header().m_nEmbargoLevel, 5);
-}
-
-TEST_F(Before1942, TakingBackALostBaseIsNoConquest) {
-  CBase& town = Base("鄭州");
-  const auto changeHands = [&](int nSide) {
-    town.m_nSide = nSide;
-    ApplyBaseCapture(m_doc, town);
-    return std::exchange(Header().m_nEmbargoPressure, 0);
-  };
-  EXPECT_EQ(changeHands(kSideJapan), 2);
-  EXPECT_EQ(changeHands(kSideAllies), 0);
-  EXPECT_EQ(changeHands(kSideJapan), 0);
 }

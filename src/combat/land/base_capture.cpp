@@ -114,8 +114,6 @@ void SettleUnderAllies(CKavrelDoc& doc, CBase& base) {
 }
 
 void SettleUnderJapan(CKavrelDoc& doc, CBase& base) {
-  // America protests against conquests, not against him who takes back what he has just lost: such a base has no order.
-  const bool bConquest = base.m_nPublicOrder > 0;
   base.m_strArmyHQ = std::exchange(doc.Work().m_pLandOperation->m_strAttackHQ, {});
   const CNational* pNation = GetBaseNation(doc, base);
   const bool bFriendly = pNation && pNation->m_nState == kAllyOfJapan;
@@ -125,8 +123,7 @@ void SettleUnderJapan(CKavrelDoc& doc, CBase& base) {
   }
   base.m_nPublicOrder = bFriendly ? 100 : 50;
   base.m_nCivilLevel = base.m_nPublicOrder - 50;
-  if (bConquest && base.m_nRegion == kRegionChina && base.m_strName != "香港")
-    doc.GetSinarioHeader().m_nEmbargoPressure += 2;
+  if (base.m_nRegion == kRegionChina && base.m_strName != "香港") doc.GetSinarioHeader().m_nEmbargoPressure += 2;
 }
 
 // The enemies next door see who has come, and are seen.
