@@ -68,15 +68,8 @@ void KeepEstablishment(CAirOrganize& group, const CBase& base) {
 
 void KeepEstablishment(CAirOrganize& group, const CAirRute& rute, int nKm) {
   Trace<kAirBefore>(group);
-  constexpr int kForARaid = 30;
-  const CBase &from = *rute.m_pFrom, &to = *rute.m_pTo;
-  // While the next base is short, half of it is enough, but bombers as many as a raid takes: 20 here and 20 there would
-  // raid nobody.
-  const auto kept = [&](int nKind, int nFewest) {
-    const int nWanted = from.m_aAirEstablishment[nKind];
-    return to.m_aSufficiency[nKind] == kAircraftShort ? std::min(std::max(nWanted / 2, nFewest), nWanted) : nWanted;
-  };
-  CQuotas quotas{kept(kFighterEstablishment, 0), kept(kBomberEstablishment, kForARaid)};
+  const CBase& from = *rute.m_pFrom;
+  CQuotas quotas{from.m_aAirEstablishment[kFighterEstablishment], from.m_aAirEstablishment[kBomberEstablishment]};
   const auto trace = [&](const char* pszWhen) { Trace<kAirKept>(pszWhen, quotas.nFighters, quotas.nBombers); };
   const auto getRange = [](const CAir& air) { return air.m_aSlots[CAir::kTransferSlot].m_nRange; };
   trace("定数");

@@ -139,18 +139,14 @@ void CMuster::TakeGuide() {
 
 namespace {
 
-int GetReachOf(const CAir& air, const CBombings& bombings) {
+int GetBombingRange(const CAir& air) {
   int nKm = 0;
   for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
-    if (std::ranges::any_of(bombings, [&](int nBombing) { return Attacks(air, i, nBombing); }))
-      nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
+    if (air.m_aSlots[i].m_nLoadKind != CAirEquipment::kNoLoad) nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
   return nKm;
 }
 
-bool IsStrategicBomber(const CAir& air) {
-  constexpr int kForIndustry = 2;
-  return air.m_nStrategicLevel >= kForIndustry;
-}
+constexpr int kFewestOfType = 10;
 
 }  // namespace
 
@@ -159,33 +155,25 @@ void SelectBestBombFits(CAirOrganize& group, int nKm) {
   group.ExcludeFloatPlanes();
 }
 
-void ExcludeStrategicBombers(CAirOrganize& group) {
-  constexpr int kNoSlot = -1;
-  for (const CAirOrganizeEntry& entry : group.m_aEntries)
-    if (IsStrategicBomber(*entry.m_pType)) group.KeepOnlySlot(entry.m_pType, kNoSlot);
+void ExcludeRareTypes(CAirOrganize& group) {
+  if (group.m_pBase) group.ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_nReady < kFewestOfType; });
 }
 
-int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  if (const CBase* const pBase = from.AsBase())
-    return GetStrikeReach({&pBase->m_AirList}, bombings, nFewest, pBase->m_nAirfieldCapacity);
-  std::vector<const CAirList*> lists;
+int GetStrikeReach(const CBasePoint& from) {
+  if (const CBase* const pBase = from.AsBase()) return GetStrikeReach(pBase->m_AirList);
+  CAirList aboard;
   for (const CShip* p : from.AsForce()->GetShips())
-    if (p->m_pAirList && p->IsOperational()) lists.push_back(p->m_pAirList.get());
-  return GetStrikeReach(lists, bombings, nFewest);
+    if (p->m_pAirList && p->IsOperational())
+      for (const CAirEntry& entry : *p->m_pAirList) aboard.Of(entry.m_pType).m_nReady += entry.m_nReady;
+  return GetStrikeReach(aboard);
 }
 
-int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
-                   int nLaunchLevel) {
-  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirList* pList : lists)
-    for (const CAirEntry& entry : *pList)
-      if (entry.m_nReady > 0 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel && !entry.m_pType->IsSeaplane() &&
-          !IsStrategicBomber(*entry.m_pType))
-        aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
-  std::ranges::sort(aTypes, std::greater());
-  for (const auto& [nKm, nReady] : aTypes)
-    if ((nFewest -= nReady) <= 0) return nKm;
-  return 0;
+int GetStrikeReach(const CAirList& list) {
+  int nKm = 0;
+  for (const CAirEntry& entry : list)
+    if (entry.m_nReady >= kFewestOfType && !entry.m_pType->IsSeaplane())
+      nKm = std::max(nKm, GetBombingRange(*entry.m_pType));
+  return nKm;
 }
 
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
@@ -220,8 +208,7 @@ CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh)
     if (bNight && !pAtNight) pAtNight = p;
     if (bDay && !bNight && !pOnlyByDay) pOnlyByDay = p;
   }
-  const bool bCanFlyHigh =
-      raid.CountHighAltitudeAircraft() >= nBombers / 2 && !CheckWeatherToBomb(doc, *raid.m_pTarget, kHighAltitude);
+  const bool bCanFlyHigh = raid.CountHighAltitudeAircraft() >= nBombers / 2;
   if (pAtNight && bMayFlyHigh && bCanFlyHigh) return {kBombingHigh, pAtNight};
   if (pOnlyByDay) return {kBombingNight, pOnlyByDay};
   return {};

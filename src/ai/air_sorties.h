@@ -76,13 +76,12 @@ class CMuster {
 
 void SelectBestBombFits(CAirOrganize& group, int nKm);  // no float planes
 
-// They wait for raids on industry, which begin with 50 of them in one place.
-void ExcludeStrategicBombers(CAirOrganize& group);
+// From a base nobody flies of whose type fewer than ten are ready.
+void ExcludeRareTypes(CAirOrganize& group);
 
-// How far so many other bombers of a place reach together; 0 km when there are fewer.
-int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
-int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
-                   int nLaunchLevel = INT_MAX);
+// How far the bombers of a place reach, by the types of which ten are ready. 0 km: there is none.
+int GetStrikeReach(const CBasePoint& from);
+int GetStrikeReach(const CAirList& list);
 
 // The one way into the air. Returns "ﾗﾊﾞｳﾙ>ﾎﾟｰﾄﾓﾚｽﾋﾞｰ 45機", of a scout "偵察" instead.
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

@@ -25,10 +25,6 @@ bool HasInterceptors(const CBase& target, int nRaiders) {
   return target.CanOperateLandAircraft() && target.m_AirList.CountReadyInterceptors() >= nRaiders / 2;
 }
 
-// The fewest of a raid. Smaller ones on land would tell the player little, and cost him as much time. How many of a
-// type there are doesn't matter: old ones, of which nine are left, would never fly again.
-constexpr int kFewestAircraft = 30;
-constexpr int kFewestBombers = 15;  // on land, where fighters make up for the others
 constexpr int kFewestAtShips = 10;  // bombers, against those at sea, and from carriers against those in port
 constexpr int kStillTrue = 3;       // turns after a scout has seen the target
 enum EWave { kFirstWave, kSecondWave };
@@ -92,17 +88,10 @@ int GetUsualSize(CKavrelDoc& doc, const CBase& target) {
   return nDay > nPlace ? 70 : nDay == nPlace ? 80 : 90;
 }
 
-// The Soviets have but one front, and all their aircraft there: they wait until a large raid is ready.
-bool FliesInGreatNumbers(const CBase& base) {
-  return base.m_nRegion == kRegionManchuria || base.m_nRegion == kRegionSoviet ||
-         base.m_nRegion == kRegionNorthSakhalin;
-}
-
 CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
                                                 : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
-  const CStrikeTarget* pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestAircraft));
-  if (!pTarget) pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestBombers));
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
@@ -110,14 +99,14 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   Trace<kRaidOnBase>(from, base, pTarget->bStrong, muster.GetKm(), muster.GetDeck());
   muster.Select([&](CAirOrganize& group) {
     SelectBestBombFits(group, muster.GetKm());
-    ExcludeStrategicBombers(group);
+    ExcludeRareTypes(group);
   });
   const int nMost = pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base);
   Trace<kRaidSize>(nMost);
   muster.TakeBombers(bombings, nMost);
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
-  if (muster.GetCount() < kFewestAircraft || HasInterceptors(base, muster.GetCount())) TakeEscort(muster);
+  if (HasInterceptors(base, muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
 }
@@ -144,7 +133,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
   muster.Select([&](CAirOrganize& group) {
     SelectStrikeFits(group, muster.GetKm(), nThinnest < kThickDeck, nThinnest < kThickestDeck);
     group.ExcludeFloatPlanes();
-    ExcludeStrategicBombers(group);
+    ExcludeRareTypes(group);
   });
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
@@ -162,8 +151,7 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
   if (from.IsForce()) std::swap(bombings[0], bombings[1]);  // carriers send their dive bombers first
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
-  const int nFewest = from.IsBase() ? kFewestAircraft : kFewestAtShips;
-  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, nFewest));
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& port = *pTarget->pPoint->AsBase();
@@ -183,7 +171,7 @@ bool HasAircraftToFight(const CShip& ship) {
 
 CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets) {
   const CBombings bombings{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
-  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestAtShips));
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CForce& fleet = *pTarget->pPoint->AsForce();
@@ -232,24 +220,40 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
     if (!sortie.pUnit) continue;
     CBase& port = *sortie.pUnit->m_pTarget->AsBase();
     const CAct scouting = WasScouted(doc, port, kStillTrue) ? CAct() : ScoutBase(doc, port, stage);
-    if (TraceIf<kRaidScoutsFirst>(!scouting.empty(), port)) return scouting;
+    if (TraceIf<kRaidScoutsFirst>(!scouting.empty())) return scouting;
     return Fly(doc, std::move(sortie), stage);
   }
   return {};
 }
 
+struct CRaidSize {
+  int nAircraft, nBombers;
+};
+
+// One of the two is enough. Who has but one front, and many aircraft there, waits until a large raid is ready.
+CRaidSize GetSmallestRaid(const CBase* pBase) {
+  switch (pBase ? pBase->m_nRegion : kRegionPacific1) {
+    case kRegionManchuria:
+    case kRegionSoviet:
+    case kRegionNorthSakhalin:
+      return {140, 100};
+    case kRegionBurma:
+    case kRegionIndia:
+      return {90, 60};
+    default:
+      return {40, 30};
+  }
+}
+
 }  // namespace
 
 bool IsLargeEnough(const CAirForce& raid) {
-  struct CFewest {
-    int nAircraft, nBombers;
-  };
   const CBase* const pBase = raid.m_pStart->AsBase();
-  const bool bAtShips = raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase);
-  const CFewest fewest = bAtShips                               ? CFewest{kFewestAircraft, kFewestAtShips}
-                         : pBase && FliesInGreatNumbers(*pBase) ? CFewest{140, 100}
-                                                                : CFewest{kFewestAircraft, kFewestAircraft};
-  return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
+  const int nBombers = raid.CountStrikeAircraft();
+  if (raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase))
+    return nBombers >= kFewestAtShips;
+  const CRaidSize fewest = GetSmallestRaid(pBase);
+  return raid.GetAircraftCount() >= fewest.nAircraft || nBombers >= fewest.nBombers;
 }
 
 CAct StrikeFromCarriers(CKavrelDoc& doc, CStage& stage) {

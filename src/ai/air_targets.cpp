@@ -41,7 +41,7 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   int nInReach = 0;
   for (const CStrikeTarget& target : *this)
     if (GetPointDistance(from, *target.pPoint) * kKmPerMapUnit <= nKm && Random(++nInReach) == 0) pPicked = &target;
-  if (pPicked) Trace<kRaidOn>(from, nKm, pPicked->pPoint);
+  if (pPicked) Trace<kRaidOn>(from, from.IsForce() ? "１０機以上" : "", nKm, pPicked->pPoint);
   return pPicked;
 }
 

@@ -103,7 +103,8 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
     const int nKm = GetPointDistance(base, *sighted[i]) * kKmPerMapUnit;
     const CPrey prey{sighted[i], GetStrength(*sighted[i]), nKm >= kFarKm};
     Trace<kHuntCandidate>(prey.pForce, nKm, WeatherNames[doc.GetWeather().GetWeatherAt(*prey.pForce)],
-                          prey.strength.nWorth, prey.strength.nUpper, prey.strength.nAircraft, prey.bFar);
+                          prey.strength.nWorth, prey.strength.nUpper, prey.strength.nAircraft,
+                          prey.bFar ? "高速" : "低速");
     if (prey.strength.nWorth == 0 || !CanBeat(doc, ships, prey)) continue;
     Trace<kHuntPossible>(prey.pForce);
     preys.push_back(prey);

@@ -85,15 +85,6 @@ bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   return true;
 }
 
-// Off the coast it waits for weather in which it can land, but not for ever.
-bool GoHomeFromCoast(CKavrelDoc& doc, CForce& force) {
-  constexpr int kPatience = 5;  // turns
-  if (force.m_nOperationTurns >= kPatience || !WaitsForWeather(doc, force)) return true;
-  ++force.m_nOperationTurns;
-  force.EndMove();
-  return false;
-}
-
 // Into the port that its troops have won. Only in the Pacific it serves the offensive.
 bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
@@ -142,7 +133,7 @@ constexpr struct CMission {
     {kVoyageTaskForceShort, "機動往路", GoOnWithTaskForce},
     {kVoyageSpecialForceOut, "特殊機動", GoOnSpecialRaid, true},
     {kVoyageLandingOut, "上陸往路", GoOnToLand},
-    {kVoyageLandingReturn, "上陸復路", GoHomeFromCoast, true},
+    {kVoyageLandingReturn, "上陸復路", SailOn, true},
     {kVoyageLandingReady, "上陸復路", SailOn, true},
     {kVoyageLandingPort, "上陸入港", EnterWonPort, true},
     {kVoyageInterceptOut, "迎撃", GoOnHunting},

@@ -48,23 +48,22 @@ int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLanding
   const bool bOneMore =
       n == 1 ? nTurn % 2 != 0 && base.m_LandList.GetTotalExceptRear() > 0
              : n > CLandingForces::kStrongestRaid && n < CLandingForces::kStrengths && (n - nTurn) % 2 == 0;
-  if (TraceIf<kLandingOneMore>(bOneMore && forces.Wins(n + 1, base))) ++n;
+  if (TraceIf<kLandingOneMore>(bOneMore && forces.Wins(n + 1, base), n == 1 ? "１にアップ" : "＋１")) ++n;
   if (n == 0 || base.m_nRegion != kRegionJapan || n > 8) return n;
   const int nLeast = n <= 4 ? 6 : 9;
   n = forces.Wins(nLeast, base) ? nLeast : 0;
-  Trace<kLandingLeastAtHome>(n);
+  Trace<kLandingLeastAtHome>(n == 0 ? "－１" : n == 6 ? "5" : "8");  // counted from 0
   return n;
 }
 
-// Not twice running in the same place, while a landing would win another. Only those count: or nobody would come back
-// to a place that held, and the war would stand still there.
-void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingPlan>& plans) {
-  const size_t nFound = plans.size();
+// Not twice running in the same place, while there are others.
+void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingTarget>& targets) {
+  const size_t nFound = targets.size();
   Trace<kLandingCandidates>(nFound);
   for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
-    std::erase_if(plans, [&](const CLandingPlan& plan) {
-      return TraceIf<kLandingBefore>(plan.pTarget == header.m_aLandingDestinations[i], i == 0 ? "直前" : "前の前",
-                                     plan.pTarget);
+    std::erase_if(targets, [&](const CLandingTarget& target) {
+      return TraceIf<kLandingBefore>(target.pBase == header.m_aLandingDestinations[i], i == 0 ? "直前" : "前の前",
+                                     target.pBase);
     });
 }
 
@@ -115,16 +114,16 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
     return {};
   const CLandingForces forces(doc, false);
   std::vector<CLandingPlan> plans;
-  const std::vector<CLandingTarget> targets = GetLandingTargets(doc);
+  std::vector<CLandingTarget> targets = GetLandingTargets(doc);
+  LeaveOutLastTargets(header, targets);
   Trace<kLandingTargets>(targets.size());
   for (const CLandingTarget& target : targets) {
     const int nStrength = ChooseStrength(doc, forces, target);
     Trace<kLandingStrength>(target.pBase, nStrength);
     if (nStrength > 0) plans.push_back({target.pBase, nStrength});
   }
-  LeaveOutLastTargets(header, plans);
   const int nPercent = Random(100);
-  Trace<kLandingPattern>(plans.size(), nPercent);
+  Trace<kLandingPattern>(nPercent < 80 ? nPercent / 40 : nPercent / 10 - 6, nPercent);
   while (CBase* const pTarget = ChooseTarget(doc, plans, nPercent)) {
     const auto it = std::ranges::find(plans, pTarget, &CLandingPlan::pTarget);
     const int nStrength = it->nStrength;
@@ -132,8 +131,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
     Trace<kLandingChosen>(pTarget, nStrength);
     CAct act = SailFromAmerica(doc, *pTarget, nStrength, stage);
     constexpr int kNextAfterRaid = CLandingForces::kStrongestRaid + 1;  // small transports don't get so far
-    if (act.empty() && nStrength < kNextAfterRaid &&
-        TraceIf<kLandingAgain>(forces.Wins(kNextAfterRaid, *pTarget), kNextAfterRaid))
+    if (act.empty() && nStrength < kNextAfterRaid && TraceIf<kLandingAgain>(forces.Wins(kNextAfterRaid, *pTarget)))
       act = SailFromAmerica(doc, *pTarget, kNextAfterRaid, stage);
     if (!act.empty()) return act;
     Trace<kLandingNext>();
@@ -226,7 +224,7 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
     if (!pTarget || TraceIf<kLandsNowhere>(!pTarget->IsJapanese(), p)) continue;
     const CRefusal why = IsOffCoast(*p, *pTarget) ? CheckLanding(doc, *p, *pTarget) : "上陸可能範囲外";
     const bool bCanLand = !why, bKnown = WasScouted(doc, *pTarget, kFresh);
-    Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, why ? why : "○", bKnown);
+    Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, why ? why : "○", bKnown ? "有効" : "無効");
     if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
       if (const CAct act = ScoutBase(doc, *pTarget, stage); TraceIf<kLandsScoutFirst>(!act.empty()))
         return p->m_strName + " 偵察 " + act;
@@ -263,13 +261,6 @@ CBase* GetLandingGoal(const CForce& fleet) {
 
 bool IsOffCoast(const CForce& fleet, const CBase& base) {
   return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) <= kOffCoast;
-}
-
-bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {
-  const CBase* const pCoast = GetLandingGoal(fleet);
-  return pCoast && pCoast->IsJapanese() && IsOffCoast(fleet, *pCoast) && fleet.m_nMorale > 0 &&
-         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) &&
-         WouldWin(doc, GetTroopsAboard(doc, fleet), *pCoast);
 }
 
 bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {

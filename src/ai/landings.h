@@ -24,6 +24,5 @@ CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet);
 // Where it is to land: on its way there, or off the coast, where it has turned round already. Null: it has another
 // mission.
 CBase* GetLandingGoal(const CForce& fleet);
-bool IsOffCoast(const CForce& fleet, const CBase& base);     // near enough to land
-bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet);  // off the coast that it would win on a better day
+bool IsOffCoast(const CForce& fleet, const CBase& base);                   // near enough to land
 bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target);  // in the weather of the day

@@ -43,88 +43,42 @@ void TraceDates(CKavrelDoc& doc) {
   Trace<kOffensiveDates>(kSeasonNames[today.GetSeason()], today, CDays(today.GetSerial() - GetTurnsSinceUsEntry(doc)));
 }
 
-bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
-  const int nWeather = doc.GetWeather().GetWeatherAt(base);
-  return nWeather == kHeavyRain || nWeather >= kBlizzard;
-}
+bool IsFoul(int nWeather) { return nWeather == kHeavyRain || nWeather >= kBlizzard; }
 
-const char* FindRaidObstacle(CKavrelDoc& doc, const CBase& base) {
+bool IsExcludedFromRaids(CKavrelDoc& doc, const CBase& base) {
   const EPeriod period = GetPeriod(doc);
-  const bool bFarAway = base.m_nRegion == kRegionJapan || base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ";
-  if (doc.GetForceArray().IsLandingTarget(&base)) return "上陸艦隊の目標";
-  if (bFarAway && period != kAnyTime) return "期間制限";
-  if (base.m_strName == "ﾎﾛﾑｼﾛ" && period == kFirstHalfYear) return "期間制限";
-  if (IsSnowedIn(doc, base)) return "冬";
-  return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
-}
-
-// Fleet carriers and light ones in commission; of the American ones those in the Pacific.
-int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
-  const CBase* const pWestCoast = doc.GetOffMapBase(kUsWestPort);
-  return doc.GetShipArray().Count([=](const CShip& ship) {
-    const CBase* const pPort = ship.m_pLocation ? ship.m_pLocation->AsBase() : nullptr;
-    return ship.m_nNationality == nNationality && !ship.m_bUnderConstruction &&
-           ship.m_pClass->m_nType <= kLightCarrier && (!pPort || !pPort->m_bOffMap || pPort == pWestCoast);
-  });
-}
-
-// Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
-// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in nearly two
-// years of war. In the end there are enough for any Japan.
-bool HaveCarriersAirCover(CKavrelDoc& doc) {
-  constexpr int kFewest = 14, kEnough = 20, kNearlyTwoYears = 230;
-  return GetTurnsSinceUsEntry(doc) >= kNearlyTwoYears &&
-         CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
-}
-
-// Fighters do where they reach from a larger island; atolls have no room for enough.
-bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
-  constexpr int kReachKm = 1000, kFewest = 40;
-  return std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
-    return p->IsAllied() && !p->m_bOffMap && p->m_nLandArea > kSmallArea && p->CountFighters() >= kFewest &&
-           PointDistance(p->m_ptPos, beach.m_ptPos) * kKmPerMapUnit <= kReachKm;
-  });
-}
-
-// As long as there are few boats nobody risks them; from the second spring on they need no cover where nobody stands:
-// whoever strips an island loses it.
-bool IsDefended(CKavrelDoc& doc, const CBase& beach) {
-  constexpr int kFewMen = 5, kTurnsOfFewBoats = 165;
-  return GetTurnsSinceUsEntry(doc) < kTurnsOfFewBoats || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
+  const int nWeather = doc.GetWeather().GetWeatherAt(base);
+  const bool bTooEarly = ((base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ") && period != kAnyTime) ||
+                         (base.m_strName == "ﾎﾛﾑｼﾛ" && period == kFirstHalfYear);
+  return TraceIf<kRaidTaken>(doc.GetForceArray().IsLandingTarget(&base), base) ||
+         TraceIf<kRaidHomeTooEarly>(base.m_nRegion == kRegionJapan && period != kAnyTime, base) ||
+         TraceIf<kRaidTooEarly>(bTooEarly, base) || TraceIf<kRaidWinter>(IsSnowedIn(doc, base), base) ||
+         TraceIf<kRaidWeather>(IsFoul(nWeather), WeatherNames[nWeather], base);
 }
 
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
-const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarriers) {
+bool IsExcludedFromLandings(CKavrelDoc& doc, const CBase& base) {
   constexpr int kNorthernPacific = 1;
   const EPeriod period = GetPeriod(doc);
   const bool bHome = base.m_nRegion == kRegionJapan;
-  if (bHome && doc.GetSinarioHeader().m_nMainlandLandingStop > 0) return "本土戦略上陸禁止期間";
-  if ((bHome || base.m_strName == "沖縄") && period != kAnyTime) return "期間制限";
-  if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
-  const int nZone = CWeather::GetZoneAt(base.m_ptPos);
+  const bool bTooEarly = (base.m_strName == "沖縄" && period != kAnyTime) ||
+                         ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear);
+  const int nZone = CWeather::GetZoneAt(base.m_ptPos), nWeather = doc.GetWeather().GetWeatherAt(base);
   Trace<kLandingZone>(base, CWeather::GetAreaAt(base.m_ptPos), nZone < 0 ? "" : ClimateZoneNames[nZone]);
-  if (nZone == kNorthernPacific && IsWinter(doc)) return "冬";
-  if (HasFoulWeather(doc, base)) return "悪天候";
-  if (!bCarriers && IsDefended(doc, base) && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
-  return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
+  return TraceIf<kLandingHomeRests>(bHome && doc.GetSinarioHeader().m_nMainlandLandingStop > 0, base) ||
+         TraceIf<kLandingHomeTooEarly>(bHome && period != kAnyTime, base) ||
+         TraceIf<kLandingTooEarly>(bTooEarly, base) ||
+         TraceIf<kLandingWinter>(nZone == kNorthernPacific && IsWinter(doc), base) ||
+         TraceIf<kLandingWeather>(IsFoul(nWeather), WeatherNames[nWeather], base) ||
+         TraceIf<kLandingTaken>(doc.GetForceArray().IsLandingTarget(&base), base);
 }
 
-// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them,
-// and task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before
-// 沖縄.
-CBaseArray GetNextGoals(CKavrelDoc& doc) {
-  constexpr int kGoals = 2;
-  const auto holds = [&](const char* pszName) {
-    const CBase* const p = doc.GetBaseArray().FindByName(pszName);
-    return p && p->IsJapanese();
-  };
-  CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
-  centres.SortBySectorNumber();
-  for (CBase* p : centres)
-    if (p->IsJapanese() && goals.GetSize() < kGoals && (p->m_strName != "沖縄" || !holds("ｻｲﾊﾟﾝ"))) goals.Add(p);
-  if (!holds("沖縄"))
-    for (const char* psz : kHomeBeaches)
-      if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
+// The beaches of Japan and the centres of all theatres.
+CBaseArray GetGoals(CKavrelDoc& doc) {
+  CBaseArray goals;
+  for (const char* psz : kHomeBeaches)
+    if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
+  goals.Append(doc.GetBaseArray().GetSectorCentres());
   return goals;
 }
 
@@ -133,14 +87,8 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
   TraceDates(doc);
   if (const CForce* const p = doc.GetForceArray().FindAlliedLandingFleet())
     Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
-  const auto add = [&](CBase* p) {
-    if (!p || !p->IsJapanese() || !IsStrikeCandidate(*p, false, nAircraft)) return;
-    if (const char* const pszWhy = FindRaidObstacle(doc, *p))
-      Trace<kRaidExcluded>(p, pszWhy);
-    else
-      targets.Add(p);
-  };
-  for (CBase* p : GetNextGoals(doc)) add(p);
+  for (CBase* p : GetGoals(doc))
+    if (p->IsJapanese() && IsStrikeCandidate(*p, false, nAircraft) && !IsExcludedFromRaids(doc, *p)) targets.Add(p);
   return targets;
 }
 
@@ -175,7 +123,7 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
   const auto it = std::ranges::find_if(groups, [](const CBaseArray& group) { return !group.IsEmpty(); });
   const CBaseArray best = it == groups.end() ? CBaseArray() : *it;
   CBase* const pTarget = DrawOne(best);
-  Trace<kLandingOrder>(order, pTarget, best);
+  Trace<kLandingOrder>(order == kNearBasesFirst ? "０" : "１", pTarget, best);
   return pTarget;
 }
 
@@ -183,22 +131,17 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
   TraceDates(doc);
-  const bool bCarriers = HaveCarriersAirCover(doc);
   std::vector<CLandingTarget> targets;
   const auto add = [&](CBase* p, bool bRaid = false) {
-    if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
-    if (const char* const pszWhy = FindLandingObstacle(doc, *p, bCarriers))
-      Trace<kLandingExcluded>(p, pszWhy);
-    else
+    if (p && p->IsJapanese() && std::ranges::find(targets, p, &CLandingTarget::pBase) == targets.end() &&
+        !IsExcludedFromLandings(doc, *p))
       targets.push_back({p, bRaid});
   };
-  for (CBase* p : GetNextGoals(doc)) add(p);
+  for (CBase* p : GetGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
-      for (const CLink<CBase>& p : pCentre->m_aSecondClassBases)
-        // Where nobody flies any more the war passes by those who hold out.
-        if (p->CanOperateLandAircraft() || !IsDefended(doc, *p)) add(p, true);
+      for (const CLink<CBase>& p : pCentre->m_aSecondClassBases) add(p, true);
   }
   return targets;
 }

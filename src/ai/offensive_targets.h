@@ -11,7 +11,7 @@ class CKavrelDoc;
 inline constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};  // of Japan itself
 
 // Where the Americans may land now: on what lies near and far around the present centre, on other centres, and on the
-// beaches of Japan; where their aircraft rule the air.
+// beaches of Japan.
 struct CLandingTarget {
   CBase* pBase;
   bool bRaid = false;  // a far one: small transports alone go there

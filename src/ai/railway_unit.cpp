@@ -63,7 +63,7 @@ bool TakeMen(CKavrelDoc& doc, CNational& nation, CArmy& unit) {
 void BeginLaying(CKavrelDoc& doc, const CArmy& unit) {
   CRailwayLaying& laying = GetLaying(doc, unit);
   CBase* const pNext = unit.m_pRute->NextBase(unit.m_pBase);
-  if (!pNext || TraceIf<kRailwayGoesOn>(laying.HasEnd(unit.m_pBase) && laying.HasEnd(pNext), unit.m_pBase)) return;
+  if (!pNext || TraceIf<kRailwayGoesOn>(laying.HasEnd(unit.m_pBase) && laying.HasEnd(pNext))) return;
   for (CBase* p : {laying.m_pBaseA.Get(), laying.m_pBaseB.Get()})
     if (p) p->m_nEngineerMission = kNoEngineerMission;
   laying.Clear();
@@ -85,7 +85,7 @@ void Disband(CArmy& unit) {
 CBase* GetGoal(CKavrelDoc& doc, const CArmy& unit) {
   if (TraceIf<kRailwayWeak>(!unit.MeetsHalfOfEstablishment(Now(doc)))) return nullptr;
   CBase* const pSite = unit.m_pDesignatedBase ? unit.m_pDesignatedBase.Get() : FindSite(doc, *unit.m_pRute);
-  if (TraceIf<kRailwayNoSite>(!pSite) || TraceIf<kRailwaySiteLost>(!pSite->IsAllied(), pSite)) return nullptr;
+  if (TraceIf<kRailwayNoSite>(!pSite) || TraceIf<kRailwaySiteLost>(!pSite->IsAllied())) return nullptr;
   return pSite->m_bOffMap ? nullptr : pSite;
 }
 
@@ -106,7 +106,9 @@ CArmy* FormRailwayUnit(CKavrelDoc& doc) {
     if (!pNation || !pNation->IsAlliedPower()) continue;
     CArmyRute* const pRute = FindRoute(doc, *pNation);
     Trace<kRailwayForms>(pNation, pRute);
-    Trace<kRailwayUnderWork>(GetLaying(doc, *pUnit).m_pBaseA, GetLaying(doc, *pUnit).m_pBaseB);
+    const CRailwayLaying& laying = GetLaying(doc, *pUnit);
+    if (TraceUnless<kRailwayNothingUnderWork>(laying.m_pBaseA))
+      Trace<kRailwayUnderWork>(laying.m_pBaseA, laying.m_pBaseB);
     if (!pRute || TraceIf<kRailwayFewMen>(!TakeMen(doc, *pNation, *pUnit))) continue;
     pUnit->m_pRute = pRute;
     pUnit->m_pDesignatedBase = FindSite(doc, *pRute);

@@ -78,7 +78,8 @@ std::optional<double> GetNeed(CKavrelDoc& doc, const CNeed& need, const CArmy& a
     fNeed = GetShortageOfGoods(army, Now(doc));
   else if (IsBelowThreeQuarters(army, Now(doc)))
     fNeed = 0;
-  if (!TraceIf<kReplacementCheck>(fNeed.has_value(), army, need.pszName) || need.bGoods) return fNeed;
+  Trace<kReplacementCheck>(army);
+  if (!TraceUnless<kReplacementEnough>(fNeed.has_value(), need.bGoods ? "物資" : "戦力") || need.bGoods) return fNeed;
   const int nAvailable = CountAvailable(doc, army);
   Trace<kReplacementsLeft>(army, nAvailable);
   return nAvailable >= kFewest ? std::optional<double>(nAvailable) : std::nullopt;

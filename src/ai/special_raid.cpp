@@ -68,7 +68,7 @@ CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
   const CBombings kAnyBombing{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
   CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
   CMuster muster(doc, fleet, &CAirOrganize::AddBombingEntries);
-  const int nReach = GetStrikeReach(fleet, kAnyBombing, kFewestBombers);
+  const int nReach = GetStrikeReach(fleet);
   CBase* const pCity = pCoast ? ChooseCity(doc, fleet, *pCoast, nReach) : nullptr;
   if (!pCity) return {};
   muster.SetTarget(*pCity, kPassingLow, kStrategicRaid);

@@ -80,24 +80,32 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
     Trace<kIndustryFactory>(factory.pBase, factory.priority, factory.nProduction, factory.nBombers);
 }
 
-// B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it. The
-// British use all that they have.
+int CountReady(const CBase& from, std::string_view strType) {
+  return from.m_AirList.SumIf(kReady, [=](const CAir& air) { return air.m_strName == strType; });
+}
+
+// The farther the Americans are from Tokyo the larger their bombers must be. The British and the Soviets use all.
+int CountUsableBombers(CKavrelDoc& doc, const CBase& from) {
+  constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000;  // km
+  const int nB36 = CountReady(from, "B36重爆");
+  if (from.m_bOffMap) return nB36;
+  if (from.m_nRegion == kRegionIndianOcean || from.m_nRegion == kRegionSoviet)
+    return from.m_AirList.CountBombers(kReady);
+  const CBase* const pTokyo = doc.GetBaseArray().FindByName("東京");
+  const int nKm = pTokyo ? GetPointDistance(from, *pTokyo) * kKmPerMapUnit : 0;
+  if (TraceIf<kIndustryFar>(nKm > kFarthest, from)) return 0;
+  if (nKm <= kForAll) return from.m_AirList.SumIf(kReady, [](const CAir& air) { return air.IsLandLevelBomber(); });
+  return nB36 + CountReady(from, "B29重爆") + (nKm <= kForB32 ? CountReady(from, "B32重爆") : 0);
+}
+
+// Those that reach it. B36 from beyond the map reach any place.
 int CountBombers(const CBase& from, const CBase& target) {
-  const auto count = [&](std::string_view strType) {
-    return from.m_AirList.SumIf(kReady, [=](const CAir& air) { return air.m_strName == strType; });
-  };
-  const auto countWithin = [&](int nKm) {
-    return from.m_AirList.SumIf(
-        kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && FindBestBombSlot(air, nKm) >= 0; });
-  };
-  if (from.m_bOffMap) return count("B36重爆");
-  constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000, kFarthestBritish = 2400;  // km
+  if (from.m_bOffMap) return CountReady(from, "B36重爆");
+  constexpr int kFarthestBritish = 2400;  // km
   const int nKm = GetPointDistance(from, target) * kKmPerMapUnit;
-  if (from.m_nRegion == kRegionIndianOcean) return nKm <= kFarthestBritish ? countWithin(nKm) : 0;
-  if (nKm > kFarthest) return 0;
-  const int nLargest = count("B36重爆") + count("B29重爆") + (nKm <= kForB32 ? count("B32重爆") : 0);
-  const int nInReach = countWithin(nKm);
-  return nKm <= kForAll ? nInReach : std::min(nInReach, nLargest);
+  if (from.m_nRegion == kRegionIndianOcean && nKm > kFarthestBritish) return 0;
+  return from.m_AirList.SumIf(
+      kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && FindBestBombSlot(air, nKm) >= 0; });
 }
 
 // Japan's own, and those that the British reach from ｱｯｽﾞ.
@@ -145,6 +153,7 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
       if (from.m_bOffMap) return air.m_strName == "B36重爆" ? FindBestBombSlot(air, kFromAmerica) : -1;
       return air.IsLandLevelBomber() ? FindBestBombSlot(air, muster.GetKm()) : -1;
     });
+    ExcludeRareTypes(group);
   });
   const int nBombers = muster.TakeFarthest(muster.GetDeck());
   if (nBombers == 0) return {};
@@ -173,7 +182,8 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
   std::erase_if(aBases, [&](const CBase* p) {
     return p->m_AirList.CountBombers(kReady) < kFewestBombers ||
            TraceIf<kIndustrySmallField>(!p->m_bOffMap && p->m_nAirfieldCapacity < kLeastAirfield, p) ||
-           TraceIf<kIndustryWeather>(!IsNoStormOrFogAt(doc, *p), p, p->m_nAirfieldCapacity);
+           TraceIf<kIndustryWeather>(!IsNoStormOrFogAt(doc, *p), p, p->m_nAirfieldCapacity) ||
+           CountUsableBombers(doc, *p) < kFewestBombers;
   });
   return InRandomOrder(aBases);
 }
@@ -185,7 +195,7 @@ CAct RaidIndustry(CKavrelDoc& doc, CStage& stage) {
   const std::vector<CBase*> aTargets = FindIndustrialTargets(doc);
   Trace<kIndustry>();
   for (CBase* pFrom : FindBomberBases(doc)) {
-    Trace<kIndustryFrom>(pFrom, pFrom->m_AirList.CountBombers(kReady));
+    Trace<kIndustryFrom>(pFrom, CountUsableBombers(doc, *pFrom));
     CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets));
     Trace<kIndustryTarget>(pTarget);
     if (!pTarget) continue;

@@ -27,18 +27,7 @@ CShipArray GetReadyShips(CKavrelDoc& doc, const CBase& port) {
 
 // ---- strikes
 
-// Until it has come home: several in the same days leave nobody alive there.
-bool HasStrikeFleet(CKavrelDoc& doc, const CBase& target) {
-  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
-    const int nMode = p->m_nVoyageMode;
-    const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageStrikeShort;
-    return p->IsAllied() &&
-           ((bOut && p->m_pDestination == &target) || (nMode == kVoyageStrikeReturn && p->m_pDeparture == &target));
-  });
-}
-
 CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& target, CStage& stage) {
-  if (HasStrikeFleet(doc, target)) return {};
   CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
   if (!pWay) return {};
   const int nVoyageMode = TraceIf<kStrikeStopsShort>(!HasStrikeGuns(fleet)) ? kVoyageStrikeShort : kVoyageStrikeOut;
@@ -127,13 +116,14 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
 
 CAct SendAcrossOcean(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
-  Trace<kTaskForceTarget>(pTarget);
   if (!pTarget) return {};
   LoadTankersWithHeavyOil(fleet);
   CRute* const pWay = FindWay(doc, home, *pTarget, fleet, kThereAndBack);
   if (!pWay) return {};
   LoadCarrierAircraft(doc, kAmerican, nVoyageMode, fleet);
-  return SendFleet(doc, {fleet, home, *pTarget, *pWay, nVoyageMode}, stage);
+  const CAct act = SendFleet(doc, {fleet, home, *pTarget, *pWay, nVoyageMode}, stage);
+  doc.GetSinarioHeader().NextAlliedFleetNumber();  // a task force takes two
+  return act;
 }
 
 CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, bool bSpecial, CStage& stage) {
@@ -142,11 +132,11 @@ CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, bool bSpecial, 
   CShipArray fleet;
   ComposeFastCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, bSpecial);
-  if (!bSpecial)
-    return SendAcrossOcean(doc, fleet, ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
-                           stage);
-  const CAct act = SendAcrossOcean(doc, fleet, doc.GetOffMapBase(kLaunchPoint), kVoyageSpecialForceOut, stage);
-  if (!act.empty()) doc.GetSinarioHeader().m_nSpecialTaskForceStop = kTurnsBetween;
+  CBase* const pTarget =
+      bSpecial ? doc.GetOffMapBase(kLaunchPoint) : ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal());
+  Trace<kTaskForceTarget>("高速", pTarget);
+  const CAct act = SendAcrossOcean(doc, fleet, pTarget, bSpecial ? kVoyageSpecialForceOut : kVoyageTaskForceOut, stage);
+  if (bSpecial && !act.empty()) doc.GetSinarioHeader().m_nSpecialTaskForceStop = kTurnsBetween;
   return act;
 }
 
@@ -156,8 +146,9 @@ CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) 
   ComposeDestroyerScreen(ships, fleet, false);
   if (!HasBalancedTaskForce(fleet)) return {};
   Trace<kTaskForceSlow>();
-  return SendAcrossOcean(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
-                         stage);
+  CBase* const pTarget = ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal());
+  Trace<kTaskForceTarget>("低速", pTarget);
+  return SendAcrossOcean(doc, fleet, pTarget, kVoyageTaskForceOut, stage);
 }
 
 // ---- bombardment
@@ -176,11 +167,10 @@ CBase* GetCoastBefore(const CForce& force) {
              : nullptr;
 }
 
-CRefusal CheckTarget(const CForce& force, const CBase& base) {
+bool IsWorthShelling(const CForce& force, const CBase& base) {
   constexpr int kManyMines = 600, kFewestSweepers = 3;
-  if (!HasMilitaryValue(base)) return "艦砲射撃目標としての価値なし";
   const bool bMined = base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
-  return bMined ? "機雷数６００以上使用可能掃海艇２以下" : nullptr;
+  return TraceUnless<kCoastWorthless>(HasMilitaryValue(base), base) && TraceUnless<kCoastMined>(!bMined);
 }
 
 }  // namespace
@@ -192,9 +182,10 @@ CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
 
 CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
-  const bool bSpecial = MaySendSpecialRaid(doc);
-  Trace<kTaskForceSail>(doc.GetSinarioHeader().m_pTheatreCentre, bSpecial);
-  if (!pHome || doc.GetSinarioHeader().m_pTheatreCentre != pHome) return {};
+  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  Trace<kTaskForceSail>(pCentre);
+  if (!pHome || TraceIf<kTaskForceNotHome>(pCentre != pHome)) return {};
+  const bool bSpecial = TraceUnless<kTaskForceNoSpecial>(MaySendSpecialRaid(doc));
   const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
   const CAct act = SendFastTaskForce(doc, ships, bSpecial, stage);
   return act.empty() ? SendSlowTaskForce(doc, ships, stage) : act;
@@ -205,10 +196,9 @@ CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || !p->m_bFleet || p->m_pLink) continue;
     CBase* const pBase = GetCoastBefore(*p);
-    if (!pBase || TraceIf<kCoastDone>(p->m_bLandOperationDone, p)) continue;
+    if (!pBase || TraceIf<kCoastDone>(p->m_bLandOperationDone, p) || !IsWorthShelling(*p, *pBase)) continue;
     const CAct act = p->m_strName + " " + pBase->m_strName;
-    CRefusal why = CheckTarget(*p, *pBase);
-    if (!why) why = BombardBase(doc, *p, *pBase, stage);
+    const CRefusal why = BombardBase(doc, *p, *pBase, stage);
     Trace<kCoastFire>(act, why ? why : "開始");
     if (!why) return act;
   }

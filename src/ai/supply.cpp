@@ -33,7 +33,6 @@ struct CSupplyNeed {
   CBase* pBase;
   CArmy* pMarines;
   int nRank;              // the lowest is served first
-  bool bMen = true;       // and weapons: there are enough for them at home
   CMaterial stores = {};  // what a fuel fleet brings, ammunition too; nothing: the garrison lacks other things
   bool IsFuel() const { return stores.GetTotal() > 0; }
 };
@@ -55,22 +54,13 @@ int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
                                                                                                    : kOthers;
 }
 
-// American garrisons grow with the year, and near Japan bombers empty them turn by turn. They would use up the reserve
-// that the next landing needs: beyond half of their table they get what it can spare, unless the offensive goes out
-// from them.
-bool CanSpareMen(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
-  constexpr int kForLanding = 160;  // two raids on small islands
-  return marines.m_nNationality == kBritish || IsMainBase(doc, base) || !marines.HasHalfOfItsInfantry(Now(doc)) ||
-         doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding;
-}
-
 // Below three quarters of its table. Builders use up cement all the time, and no such fleet unloads heavy oil: the lack
 // of these alone calls nobody.
-bool IsShort(const CArmy& marines, int nTurn, bool bMen) {
+bool IsShort(const CArmy& marines, int nTurn) {
   if (!marines.m_pFixLand) return false;
   const int nStage = marines.m_pFixLand->GetStageIndex(nTurn);
   const auto isShort = [](int nHeld, int nRequired) { return nHeld < nRequired * 3 / 4; };
-  for (int i = 0; bMen && i < kLandRoleCount; ++i)
+  for (int i = 0; i < kLandRoleCount; ++i)
     if (isShort(marines.m_LandList.CountRole(LandRoles[i], kBoth), marines.m_pFixLand->GetRoleCount(i, nStage)))
       return true;
   const CMaterial& required = marines.m_pFixLand->m_aStages[nStage].m_Materials;
@@ -79,16 +69,20 @@ bool IsShort(const CArmy& marines, int nTurn, bool bMen) {
   });
 }
 
-// Past the enemy's coasts nobody gets through: to 香港 never, to 上海 not as long as he holds 沖縄.
-bool LiesBehindEnemy(CKavrelDoc& doc, const CBase& base) {
-  if (base.m_strName != "上海") return base.m_strName == "香港";
-  const CBase* const pOkinawa = doc.GetBaseArray().FindByName("沖縄");
-  return pOkinawa && pOkinawa->IsJapanese();
+// Somebody brings it something already; or ships lie there, which only the main bases take in beside its supplies.
+bool IsServed(CKavrelDoc& doc, const CBase& base) {
+  const auto isBound = [&](const CForce* p) {
+    const int nMode = p->m_nVoyageMode;
+    const bool bLands = nMode == kVoyageLandingPort || nMode == kVoyageLandingUnload;
+    const bool bSupplies = nMode >= kVoyageSupplyOut && nMode <= kVoyageSupplyLoaded;
+    return ((bLands || bSupplies) && p->m_pDestination == &base) || (bLands && p->m_pDeparture == &base);
+  };
+  return std::ranges::any_of(doc.GetForceArray(), isBound) ||
+         (!IsMainBase(doc, base) && doc.GetShipArray().Any([&](const CShip& ship) { return ship.LiesAtBase(base); }));
 }
 
 std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
-  constexpr int kFuelFleetsAtOnce = 3, kTurnsToBegin = 3;
-  constexpr int kReserve = 3;  // they need weeks to get there
+  constexpr int kTurnsToBegin = 3;
   const auto canSend = [&](int nNation) {
     const CNational* const p = doc.GetNational(nNation);
     return p && p->IsAlliedPower() && p->m_nWarStartTurn + kTurnsToBegin <= Now(doc);
@@ -99,23 +93,22 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
   for (CArmy* p : doc.GetArmyArray()) {
     CBase* const pBase = p->m_pBase;
     if (!p->IsMarineForce() || !pBase || pBase->m_bOffMap || !pBase->IsAllied() ||
-        TraceIf<kSupplyNotThere>(LiesBehindEnemy(doc, *pBase), pBase) ||
+        TraceIf<kSupplyNotThere>(pBase->m_strName == "香港", pBase) ||
         !(p->m_nNationality == kBritish ? bBritain : bUsa))
       continue;
-    const auto countFleets = [&](bool bFuel) {
-      return std::ranges::count_if(doc.GetForceArray(), [=](const CForce* pForce) {
-        return pForce->m_bRefuellingFleet == bFuel && pForce->m_pDestination == pBase &&
-               pForce->m_nVoyageMode >= kVoyageSupplyOut && pForce->m_nVoyageMode <= kVoyageSupplyLoaded;
-      });
-    };
-    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p), CanSpareMen(doc, *pBase, *p)};
-    if (IsShort(*p, Now(doc), need.bMen) && countFleets(false) == 0) needs.push_back(need);
-    if (IsMainBase(doc, *pBase)) need.stores = GetMissingStores(doc, *pBase, kReserve);
-    if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
+    const CMaterial stores = IsMainBase(doc, *pBase) ? GetMissingStores(doc, *pBase) : CMaterial();
+    const bool bShort = IsShort(*p, Now(doc)), bFuel = stores.GetTotal() > 0;
+    if ((!bShort && !bFuel) || IsServed(doc, *pBase)) continue;
+    const int nRank = GetRank(doc, *pBase, *p);
+    if (bFuel) needs.push_back({pBase, p, nRank, stores});
+    if (bShort) needs.push_back({pBase, p, nRank});
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
   Trace<kSupplyList>();
-  for (const CSupplyNeed& need : needs) Trace<kSupplyWanted>(need.pBase, need.IsFuel());
+  for (const CSupplyNeed& need : needs) {
+    Trace<kSupplyWanted>(need.pBase);
+    TraceIf<kSupplyWantsFuel>(need.IsFuel());
+  }
   return needs;
 }
 
@@ -180,7 +173,7 @@ void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTur
   marines.m_pFixLand->GetMaterialShortage(nTurn, marines.m_Ready, marines.m_Used, lacks);
   Trace<kSupplyShortage>(lacks);
   CLandList units;
-  if (need.bMen) supplier.nation.m_Stock.Equip(lacks, units, false, true);
+  supplier.nation.m_Stock.Equip(lacks, units, false, true);
   LoadTroopTransports(atHome, units, fleet, loaded, lacks.m_aStages[0].m_Materials, bSmallPort);
   CShip* const pLast = fleet.GetLast();
   if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
@@ -245,14 +238,14 @@ CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStag
 
 }  // namespace
 
-CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve) {
+CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base) {
   constexpr struct {
     int nMaterial, nAmount;
   } kLevels[] = {{kHeavyOil, 50000}, {kLightOil, 10000}, {kAmmunition, 20000}};
   CMaterial ready, used, need;
   doc.GetArmyArray().CollectMaterialsAt(&base, ready, used);
   for (const auto& [nMaterial, nAmount] : kLevels)
-    if (ready.GetAmount(nMaterial) + used.GetAmount(nMaterial) < nReserve * nAmount) need.SetAmount(nMaterial, nAmount);
+    if (ready.GetAmount(nMaterial) + used.GetAmount(nMaterial) < nAmount) need.SetAmount(nMaterial, nAmount);
   return need;
 }
 

@@ -18,8 +18,8 @@ CAct SendSupplies(CKavrelDoc& doc, CStage& stage);
 void FillHold(CShip& ship, ESupplyMix mix);
 
 // Of each material that ships and aircraft use up at a main base, and that is low, the amount that should be there. All
-// armies there give it to them. With a reserve of so many times as much.
-CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve = 1);
+// armies there give it to them.
+CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base);
 inline bool HasStoresForFleets(CKavrelDoc& doc, const CBase& base) {
   return GetMissingStores(doc, base).GetTotal() == 0;
 }

@@ -105,13 +105,13 @@ bool IsDestroyerOrTanker(const CShip& ship) {
 CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFewestLarge = 3, kWithLarge = 30, kWithoutLarge = 40, kTankers = 2, kOfAKind = 6;
   CBase *const pHome = doc.GetOffMapBase(kUsWestPort), *const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  Trace<kTransferAmerican>(pCentre);
   if (TraceIf<kTransferNoCentre>(!pCentre || pCentre->m_bOffMap)) return {};
   CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
   RemoveOldDestroyers(ships);
   const int nSweepers = ships.GetMinesweepers().GetSize(), nEscorts = ships.CountDestroyers() + nSweepers;
   const int nLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize();
   const bool bLarge = nLarge >= kFewestLarge;
+  Trace<kTransferAmerican>(bLarge ? "４" : "５", pCentre);
   Trace<kTransferShips>(nEscorts, ships.GetTankers().GetSize(), nLarge, bLarge);
   if (nEscorts < (bLarge ? kWithLarge : kWithoutLarge) || ships.GetTankers().GetSize() < kTankers ||
       TraceIf<kTransferNoFuel>(!HasStoresForFleets(doc, *pCentre)))
@@ -137,9 +137,10 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
 // What joined the Allies with Thailand and French Indochina. Without a port that takes them the ships are given up.
 CAct SendFromSouthSeas(CKavrelDoc& doc, CStage& stage) {
   CBase* const pLinga = FindAllied(doc, "ﾘﾝｶﾞ");
-  for (const char* pszName : {"ｻﾝｼﾞｬｯｸ", "ﾊﾞﾝｺｸ"}) {
-    CBase* const p = FindAllied(doc, pszName);
-    Trace<kTransferSouth>(pszName);
+  constexpr struct { const char *pszPort, *pszNation; } kFleets[] = {{"ｻﾝｼﾞｬｯｸ", "タイ"}, {"ﾊﾞﾝｺｸ", "仏印"}};
+  for (const auto& [pszPort, pszNation] : kFleets) {
+    CBase* const p = FindAllied(doc, pszPort);
+    Trace<kTransferSouth>(pszNation);
     if (!p || TraceIf<kTransferTyphoon>(doc.GetWeather().GetWeatherAt(*p) == kTyphoon)) continue;
     const CShipArray ships = doc.GetShipArray().GetShipsAt(p);
     if (!pLinga)
@@ -170,17 +171,20 @@ CShipArray ChooseUnfit(const CShipArray& ships) {
   return fleet;
 }
 
-CShipArray ChooseSpareEscorts(const CShipArray& ships) {
+bool HasSpareEscorts(const CShipArray& ships) {
   constexpr int kMany = 40, kMoreThanLarge = 10;
   const int nLarge = CountFit(ships, kCategoryMajor), nSmall = CountFit(ships, kCategorySmall);
   Trace<kHomeMakeUp>("３");
   Trace<kHomeSpare>(nSmall, nLarge);
-  if (nSmall < kMany || nSmall < nLarge + kMoreThanLarge) return {};
+  return nSmall >= kMany && nSmall >= nLarge + kMoreThanLarge;
+}
+
+CShipArray ChooseSpareEscorts(const CShipArray& ships) {
   CShipArray escorts = ships, fleet;
   const CShipArray sweepers = escorts.TakeMinesweepers();
   const int nPicked = PickSmallWarships(escorts, fleet, kFleetPlaces, kAnyRange);
   PickShips(sweepers, fleet, kFleetPlaces - nPicked);
-  return fleet.GetSize() >= nLarge ? fleet : CShipArray();
+  return fleet;
 }
 
 // Ships of a base that belong to that home and have the oil to get there. British ones belong to Madagascar, all others
@@ -234,7 +238,11 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
         ComposeWholeFleet(ships, fleet);
       else
         fleet = ChooseUnfit(ships);
-      if (!bAll && fleet.IsEmpty()) fleet = ChooseSpareEscorts(ships);
+      if (!bAll && fleet.IsEmpty() && HasSpareEscorts(ships)) {
+        fleet = ChooseSpareEscorts(ships);
+        // More large ships stay than escorts would go: then nobody goes home from elsewhere either.
+        if (fleet.GetSize() < CountFit(ships, kCategoryMajor)) return {};
+      }
       if (const CAct act = Sail(doc, fleet, *p, home, kVoyageReturnToPort, stage); !act.empty()) return act;
     }
   }

@@ -32,6 +32,8 @@ void FillUp(CKavrelDoc& doc, const CBase& port, CForce& fleet) {
 
 bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
   if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
+  if (CBase* const pHome = fleet.m_pDestination->AsBase(); nVoyageMode == kVoyageLandingReturn && pHome)
+    pHome->m_bPortTraffic = true;
   Trace<kPortLeft>(fleet);
   FillUp(doc, port, fleet);
   GoOn(doc, fleet, stage);
@@ -59,7 +61,7 @@ bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
   for (CShip* p : loaded) {
     unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
     p->SetMoved();
-    Trace<kPortUnloads>(p, unloadsAll(*p) ? "積荷" : "軽油のみ");
+    Trace<kPortUnloads>(p, IsTroopTransport(*p) ? "積荷" : unloadsAll(*p) ? "タンカー全" : "軽油のみ");
   }
   Trace<kPortGoods>(goods);
   SupplyParentArmy(doc, goods);
@@ -126,7 +128,7 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       return "揚搭";
     case kVoyageSupplyPort: {
       const bool bUnloads = Unload(doc, port, fleet);
-      Trace<kPortMerchants>(ships.HasMerchant(), bUnloads);
+      Trace<kPortMerchants>(ships.HasMerchant() ? "がいる" : "はいない", bUnloads ? "あり" : "なし");
       bool bBusy = !bUnloads && pUnattached && TakeBackSurplus(port, ships, *pUnattached);
       if (pUnattached) bBusy |= ResupplyFromArmy(ships.HasMerchant() ? GetEscorts(ships) : ships, *pUnattached);
       bBusy |= LayMines(ships, port);

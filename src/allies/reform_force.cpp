@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "allies/theatre_loss.h"
-#include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -93,24 +92,6 @@ void FoundGarrisons(CKavrelDoc& doc) {
     Trace<kReformFounded>(pArmy, pPost);
     pArmy->m_pBase = pPost;
     pArmy->m_LandList.RemoveAll();
-  }
-}
-
-// A landing leaves marines behind. On islands that Japan has never taken there are none: they go there ahead of the
-// aircraft. Without them no fleet brings oil, cement and ground crews.
-void SettleMarines(CKavrelDoc& doc) {
-  constexpr int kAirGroup = 20;
-  const auto isNext = [&](const CBase* pIsland) {
-    return std::ranges::any_of(doc.GetAirRuteArray(), [=](const CAirRute* p) {
-      return p->m_pTo == pIsland && p->m_pFrom && p->m_pFrom->IsAllied() &&
-             p->m_pFrom->m_AirList.GetTotalAircraft() >= kAirGroup;
-    });
-  };
-  for (CArmy* pArmy : doc.GetArmyArray()) {
-    CBase* const pIsland = pArmy->m_pDesignatedBase;
-    if (!pArmy->IsMarineForce() || pArmy->m_pBase || !pIsland || !pIsland->IsAllied() || !isNext(pIsland)) continue;
-    Trace<kReformFounded>(pArmy, pIsland);
-    pArmy->m_pBase = pIsland;
   }
 }
 
@@ -209,7 +190,6 @@ void ReformForce(CKavrelDoc& doc) {
   SupplyArrivedReplacements(doc);
   MoveMobileForcesToFront(doc);
   FoundGarrisons(doc);
-  SettleMarines(doc);
   CheckRailwayUnits(doc);
   TrimUnattachedForces(doc);
 }

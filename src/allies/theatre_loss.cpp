@@ -14,9 +14,11 @@ bool IsHeldByMarines(CKavrelDoc& doc, const CBase& base) {
 
 void CheckTheatreCentre(CKavrelDoc& doc) {
   CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  Trace<kReformCentre>(pCentre);
-  if (!pCentre || pCentre->m_bOffMap || TraceIf<kReformCentreHeld>(IsHeldByMarines(doc, *pCentre), pCentre)) return;
+  Trace<kReformCentre>();
+  if (TraceIf<kReformNoCentre>(!pCentre)) return;
+  Trace<kReformCentreAt>(pCentre);
+  if (pCentre->m_bOffMap || TraceIf<kReformCentreHeld>(IsHeldByMarines(doc, *pCentre), pCentre)) return;
   Trace<kReformCentreLost>();
-  Trace<kTheatreLost>(pCentre);
+  Trace<kTheatreLost>();
   pCentre = doc.GetOffMapBase(kUsWestPort);
 }

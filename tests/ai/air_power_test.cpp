@@ -32,7 +32,7 @@ class AlliedAirPower : public CAirfieldTest {
 
 TEST_F(AlliedAirPower, BombersStrikeWhatTheyReachWhileEnoughAreReady) {
   AddJapaneseAirfield(1400);
-  base.m_AirList.Of(&mitchell).m_nReady = 17;
+  base.m_AirList.Of(&mitchell).m_nReady = 29;
   EXPECT_THAT(StrikeWithDiveBombers(doc, m_stage), IsEmpty()) << "too few";
   base.m_AirList.Of(&mitchell).m_nReady = 30;
   base.m_AirList.Of(&liberator).m_nReady = 30;
@@ -42,6 +42,19 @@ TEST_F(AlliedAirPower, BombersStrikeWhatTheyReachWhileEnoughAreReady) {
   base.m_nAirfieldCapacity = 50;
   AddJapaneseAirfield(1400);
   EXPECT_EQ(StrikeWithAllBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 30機") << "but not when the field is too small for them";
+}
+
+TEST_F(AlliedAirPower, WhoHasOneFrontOnlyRaidsInGreatNumbers) {
+  constexpr struct { int nRegion, nFewest; } kCases[] = {{kRegionChina, 30}, {kRegionIndia, 60}, {kRegionSoviet, 100}};
+  CAirForce raid;
+  raid.m_pStart = &base;
+  for (const auto& row : kCases) {
+    base.m_nRegion = row.nRegion;
+    for (const bool bEnough : {false, true}) {
+      raid.m_aSlots[0] = {&mitchell, CAir::kBombSlot1, row.nFewest - !bEnough};
+      EXPECT_EQ(IsLargeEnough(raid), bEnough) << row.nRegion;
+    }
+  }
 }
 
 TEST_F(AlliedAirPower, GarrisonsWithoutAircraftAreLeftToDiveBombers) {
@@ -110,10 +123,10 @@ TEST_F(AlliedAirPower, CarriersStrikeOnceTheirAircraftAreInReach) {
   EXPECT_EQ(StrikeFromCarriers(doc, m_stage), ">ｸｪｾﾞﾘﾝ 10機");
 
   ship.m_pAirList->Of(&mitchell).m_nReady = 40;
-  EXPECT_EQ(GetStrikeReach(fleet, {kGlideBombing}, 10), 1500);
+  EXPECT_EQ(GetStrikeReach(fleet), 1500);
   type.m_nUpper = 100;
   ship.m_nUpper = 10;
-  EXPECT_EQ(GetStrikeReach(fleet, {kGlideBombing}, 10), 0) << "nobody takes off from a burning deck";
+  EXPECT_EQ(GetStrikeReach(fleet), 0) << "nobody takes off from a burning deck";
 }
 
 TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
@@ -132,7 +145,7 @@ TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
   EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty()) << "little is left to burn";
 }
 
-TEST_F(AlliedAirPower, RaidsPassHighAboveNightFightersWhereTheySeeTheGround) {
+TEST_F(AlliedAirPower, RaidsPassHighAboveNightFighters) {
   CBase& city = AddBase("長崎", 1900);
   city.m_nAirfieldCapacity = 80;
   CAir& gekko = AddAir("月光", CAir::kFighter);
@@ -145,8 +158,7 @@ TEST_F(AlliedAirPower, RaidsPassHighAboveNightFightersWhereTheySeeTheGround) {
   raid.m_pTarget = &city;
   raid.m_aSlots[0] = {&liberator, CAir::kBombSlot1, 80};
   EXPECT_EQ(ChooseApproach(doc, raid, true).nMission, kBombingHigh);
-  doc.GetWeather().m_aStates.fill(kCloudy);
-  EXPECT_EQ(ChooseApproach(doc, raid, true).nMission, kBombingLow);
+  EXPECT_EQ(ChooseApproach(doc, raid, false).nMission, kBombingLow);
 }
 
 TEST_F(AlliedAirPower, TheBritishRaidIndustryFartherAway) {
@@ -201,8 +213,8 @@ TEST_F(AlliedAirPower, AircraftGoWhereGroundCrewsAndOilWait) {
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "they would never leave again";
   front.m_nAirfieldCapacity = 100;
   AddJapaneseAirfield(1400);
-  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 50機") << "while the front is short, enough stay for a raid";
-  EXPECT_EQ(front.m_AirList.CountBombers(kUsed), 50);
+  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 40機") << "the establishment stays";
+  EXPECT_EQ(front.m_AirList.CountBombers(kUsed), 40);
   base.m_AirList.Of(&mitchell).m_nReady = 200;
   front.m_AirList.Of(&mitchell).m_nUsed = 190;
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "more than enough";

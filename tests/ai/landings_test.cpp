@@ -23,8 +23,6 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr int kCarriersLead = TurnOf(1943, 12, 4);  // no more islands only where fighters reach
-
 class AlliedLandings : public CAlliedCampaign {
  protected:
   // The fleet that is at sea already turns round before the coast.
@@ -39,11 +37,8 @@ class AlliedLandings : public CAlliedCampaign {
   CBase& m_goal = *GetLandingGoal(m_fleet);
 };
 
-TEST_F(AlliedLandings, AFleetWaitsForWeatherAndTakesThePort) {
+TEST_F(AlliedLandings, AFleetLandsAndTakesThePort) {
   BringFleetOffTheCoast();
-  const CPoint off = m_fleet.m_ptPos;
-  for (int i = 0; i < 3; ++i) PlayTurn();
-  EXPECT_EQ(m_fleet.m_ptPos, off);
   m_doc.GetWeather().m_aStates.fill(kFine);
   const CRef<CForce> pFleet = &m_fleet;
   EXPECT_THAT(LandTroops(m_doc, m_stage), EndsWith(m_goal.m_strName + " 占領"));
@@ -54,18 +49,15 @@ TEST_F(AlliedLandings, AFleetWaitsForWeatherAndTakesThePort) {
   EXPECT_GE(m_doc.GetArmyArray().FindMarineAt(&m_goal)->m_LandList.GetInfantryCount(kBoth), 108);
 }
 
-TEST_F(AlliedLandings, AFleetGoesHomeAfterFiveTurnsOfRain) {
+TEST_F(AlliedLandings, AFleetGoesHomeFromARainyCoast) {
   BringFleetOffTheCoast();
   const CPoint off = m_fleet.m_ptPos;
-  for (int i = 0; i < 5; ++i) PlayTurn();
-  EXPECT_EQ(m_fleet.m_ptPos, off);
   PlayTurn();
   EXPECT_NE(m_fleet.m_ptPos, off);
 }
 
 // One at a time, with escorts, and with troops from the nation's reserve.
 TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
-  m_doc.GetSinarioHeader().m_nDate = kCarriersLead;
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
   DeleteShips(m_doc, m_fleet.GetShips());
   DeleteForce(m_doc, &m_fleet);
@@ -82,23 +74,6 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
 }
 
-TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAsJapan) {
-  const CBase &island = Base("ﾗﾊﾞｳﾙ"), &atoll = Base("ｸｪｾﾞﾘﾝ");
-  m_doc.GetSinarioHeader().m_pTheatreCentre = &Base("ﾀﾗﾜ");
-  const auto isTarget = [&](const CBase& base) {
-    return std::ranges::count(GetLandingTargets(m_doc), &base, &CLandingTarget::pBase) > 0;
-  };
-  EXPECT_FALSE(isTarget(atoll)) << "too early";
-  m_doc.GetSinarioHeader().m_nDate = kCarriersLead;
-  EXPECT_TRUE(isTarget(atoll)) << "they have just enough";
-  DeleteShips(m_doc, m_doc.GetShipArray().GetCarriers().Select([](const CShip& ship) { return !ship.IsJapanese(); }));
-  EXPECT_FALSE(isTarget(atoll));
-  EXPECT_TRUE(isTarget(island));
-  for (CBase* p : m_doc.GetBaseArray())
-    if (p->IsAllied()) p->m_AirList.RemoveAll();
-  EXPECT_FALSE(isTarget(island));
-}
-
 TEST_F(AlliedLandings, TheRaidOnTokyoWaitsForAnOffensiveThatGoesOutFromAmerica) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   header.m_nDate = TurnOf(1942, 4, 1);
@@ -106,22 +81,6 @@ TEST_F(AlliedLandings, TheRaidOnTokyoWaitsForAnOffensiveThatGoesOutFromAmerica) 
   EXPECT_THAT(SendTaskForce(m_doc, m_stage), IsEmpty());
   header.m_pTheatreCentre = m_doc.GetOffMapBase(kUsWestPort);
   EXPECT_THAT(SendTaskForce(m_doc, m_stage), HasSubstr("米本土西部>" + m_doc.GetOffMapBase(kLaunchPoint)->m_strName));
-}
-
-// But they pass by an island that holds out without an airfield.
-TEST_F(AlliedLandings, WhoeverStripsAnIslandLosesIt) {
-  CBase& island = Base("ﾎﾟﾅﾍﾟ");
-  CSinarioHeader& header = m_doc.GetSinarioHeader();
-  header.m_pTheatreCentre = &Base("ｴﾆｳｪﾄｸ");
-  island.m_nSide = kSideJapan;
-  island.m_nAirfieldCapacity = 0;
-  const auto isTarget = [&] {
-    return std::ranges::count(GetLandingTargets(m_doc), &island, &CLandingTarget::pBase) > 0;
-  };
-  island.m_LandList.Of(CWeaponReserve::GetCategoryWeapon(kInfantryRole)).m_nReady = 60;
-  EXPECT_FALSE(isTarget());
-  island.m_LandList.RemoveAll();
-  EXPECT_TRUE(isTarget());
 }
 
 // From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.

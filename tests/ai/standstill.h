@@ -25,8 +25,7 @@ class CStandstill {
     std::map<std::string, CPlace> places;
     for (const CForce* p : doc.GetForceArray()) {
       if (p->IsJapanese() || IsUnloading(*p)) continue;
-      const bool bWaits = p->m_nVoyageMode == kVoyageSpecialForceOut || doc.GetWeather().GetWeatherAt(*p) == kTyphoon ||
-                          WaitsForWeather(doc, *p);
+      const bool bWaits = p->m_nVoyageMode == kVoyageSpecialForceOut || doc.GetWeather().GetWeatherAt(*p) == kTyphoon;
       const int nTurns = bWaits ? 0 : Count(places, p->m_strName, Format("%d,%d", p->m_ptPos.x, p->m_ptPos.y));
       if (nTurns > kMostAtSea)
         aLines.push_back(

@@ -66,23 +66,6 @@ TEST_F(AlliedSupplies, GarrisonsGetWhatTheyLack) {
   EXPECT_EQ(marines.m_LandList.GetInfantryCount(kBoth), nInfantry);
 }
 
-// Each garrison asks for more than the year before: nobody would be left for landings. Half of it must be there.
-TEST_F(AlliedSupplies, GarrisonsGetMenWhomTheNextLandingCanSpare) {
-  FillGarrisons();
-  CArmy& marines = MarinesAt("ｻﾓｱ");
-  int& nInfantry = marines.m_LandList.Of(GetAlliedRoleWeapon(kInfantryRole)).m_nReady;
-  const int nHalf = nInfantry / 2;
-  m_doc.GetNational(kNationUsa)->m_Stock.SetCategoryCount(kInfantryRole, 150);
-  nInfantry = nHalf;
-  EXPECT_THAT(SendSupplies(m_doc, m_stage), IsEmpty());
-  const CBytes game = StoreGame(m_doc);
-  nInfantry = nHalf - 1;
-  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">ｻﾓｱ"));
-  LoadGame(m_doc, game);
-  m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
-  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">ｻﾓｱ"));
-}
-
 // An old destroyer doesn't get from Australia to America.
 TEST_F(AlliedSupplies, ShipsGoHomeWhenTheyCan) {
   CBase& darwin = Base("ﾎﾟｰﾄﾀﾞｰｳｨﾝ");

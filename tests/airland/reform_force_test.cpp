@@ -3,7 +3,6 @@
 #include "allies/theatre_loss.h"
 #include "campaign_fixture.h"
 #include "combat/land/base_capture.h"
-#include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -79,19 +78,6 @@ TEST_F(CReformForceTest, GarrisonsAreFoundedWhereTheLineHolds) {
   EXPECT_EQ(Infantry(held), 0);
   EXPECT_EQ(held.m_Ready.GetAmount(kAmmunition), 40);
   EXPECT_EQ(lost.m_pBase, nullptr);
-}
-
-TEST_F(CReformForceTest, MarinesGoAheadOfTheAircraft) {
-  CArmy& marines = AddArmy(CArmy::kMarine, nullptr);
-  marines.m_pDesignatedBase = &m_front;
-  CAirRute& way = m_doc.AddAirRute();
-  way.m_pFrom = &m_rear;
-  way.m_pTo = &m_front;
-  ReformForce(m_doc);
-  EXPECT_EQ(marines.m_pBase, nullptr) << "nobody is about to fly there";
-  m_rear.m_AirList.Of(&m_doc.AddAir()).m_nReady = 20;
-  ReformForce(m_doc);
-  EXPECT_EQ(marines.m_pBase, &m_front);
 }
 
 TEST_F(CReformForceTest, ReplacementsGiveWhatIsLackingAndDisband) {

@@ -90,9 +90,7 @@ class CMachineAirWar : public CMachineOrders {
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese()) aStarts.push_back(p);
     return std::ranges::any_of(aStarts, [&](CBasePoint* p) {
-      return GetKm(*p, target) <=
-                 GetStrikeReach(*p, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kFewest) &&
-             Fly(*p, target, kBombingLow, kFewest);
+      return GetKm(*p, target) <= GetStrikeReach(*p) && Fly(*p, target, kBombingLow, kFewest);
     });
   }
 

@@ -252,8 +252,7 @@ class CBomberReach {
       if (!p->IsAllied() || p->m_AirList.CountBombers(kBoth) < kWorthARaid) continue;
       CAirList aircraft = p->m_AirList;
       for (CAirEntry& entry : aircraft) entry.m_nReady += std::exchange(entry.m_nUsed, 0);
-      const int nKm =
-          GetStrikeReach({&aircraft}, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kWorthARaid);
+      const int nKm = GetStrikeReach(aircraft);
       if (nKm > 0) m_aFields.push_back({p, nKm});
     }
     const CHistoryArray& history = doc.GetHistoryArray();

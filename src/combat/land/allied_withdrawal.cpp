@@ -27,6 +27,12 @@ CBase* GetRetreatBase(const CArmy& army, const CBase& base) {
   return p && p->IsAllied() ? p : nullptr;
 }
 
+const char* GetWhyNoRetreat(const CArmy& army, const CBase& base) {
+  if (!army.m_pRute) return "ルートがない";
+  if (army.m_pRute->IndexOfBase(&base) <= 0) return "進撃ルートの最初の位置なので後退先がない";
+  return army.IsMobileForce() ? "後退先が連合ではない" : "後退先が非連合";
+}
+
 bool FollowsRoute(const CArmy& army) { return army.IsMobileForce() || army.IsRailwayUnit(); }
 
 void DeleteArmy(CKavrelDoc& doc, CLandBattleEntryList& armies, CArmy* pArmy) {
@@ -159,7 +165,7 @@ void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& 
   Trace<kWithdrawLost>();
   for (CArmy* p : CArmyArray(armies.GetArmies())) {
     if (FollowsRoute(*p) && !GetRetreatBase(*p, base)) {
-      Trace<kWithdrawDissolved>(p);
+      Trace<kWithdrawDissolved>(p, GetWhyNoRetreat(*p, base));
       if (pUnattached)
         p->TransferAllTo(*pUnattached);
       else

@@ -14,13 +14,16 @@ constexpr int kWorthClearing = 100;  // mines, and engineers to do it
 constexpr int kOverwhelming = 5;     // times the enemy's men
 
 ELandOrder Decide(ELandOrder nOrder) {
-  Trace<kTacticChosen>(GetLandOrderLabel(nOrder));
+  if (nOrder == kHoldToDeath || nOrder == kAmbush)
+    Trace<kTacticSet>(GetLandOrderLabel(nOrder), nOrder == kAmbush ? "変更" : "設定");
+  else
+    Trace<kTacticChosen>(GetLandOrderLabel(nOrder));
   return nOrder;
 }
 
-bool ChanceFor(const char* pszWhat, int nPercent) {
+bool ChanceFor(const char* pszWhat, int nRound, int nPercent) {
   const int nRoll = Random(100);
-  Trace<kTacticChance>(pszWhat, nRoll);
+  Trace<kTacticChance>(pszWhat, nRound, nRoll);
   return nRoll < nPercent;
 }
 
@@ -70,25 +73,27 @@ ELandOrder CLandBattle::ThinkAttackTactic() const {
   const int nEnemies = CountMen(enemy);
   const int nTanks = CountTanks(own);
 
-  if (m_nRound <= 2 && ChanceFor("総攻撃", m_nRound == 1 ? 60 : 80) && own.nMorale >= 2 && !m_bGeneralAttackUsed)
+  if (m_nRound <= 2 && ChanceFor("総攻撃", m_nRound, m_nRound == 1 ? 60 : 80) && own.nMorale >= 2 &&
+      !m_bGeneralAttackUsed)
     return Decide(kGeneralAttack);
   if (nTanks >= own.front.GetTotal() / 5 && nTanks >= 2 * CountTanks(enemy) && own.nMorale >= 3 &&
-      ChanceFor("機甲突破", 40))
+      ChanceFor("機甲突破", m_nRound, 40))
     return Decide(kArmouredBreakthrough);
 
   // Where the enemy could leave, it pays to make his place less comfortable.
   if (nMen < nEnemies && !IsLanding() && m_nRetreatRoutes > 0) {
     const int nDugIn = m_base.GetEntrenchmentRate(enemy.GetBattleLine().SumTroopsAndGuns());
-    if (m_nEntrenchmentRate >= 20 && nDugIn >= 5 && ChanceFor("破砕射撃", 40) && own.nMorale >= 1)
+    if (m_nEntrenchmentRate >= 20 && nDugIn >= 5 && ChanceFor("破砕射撃", m_nRound, 40) && own.nMorale >= 1)
       return Decide(kShatterPositions);
     if (own.front.CountEngineers(kReady) >= kWorthClearing && m_base.m_nLandMines >= kWorthClearing &&
-        ChanceFor("地雷除去", 20) && own.nMorale >= 1)
+        ChanceFor("地雷除去", m_nRound, 20) && own.nMorale >= 1)
       return Decide(kClearMines);
   }
   if (nMen >= kOverwhelming * nEnemies) {
-    if (m_base.m_nRegion == kRegionChina && ChanceFor("夜襲", 30) && own.nMorale >= 3) return Decide(kNightAttack);
-    if (m_nEntrenchmentRate >= 10 && enemy.support.GetTotal() >= own.support.GetTotal() && ChanceFor("突撃", 50) &&
-        own.nMorale >= 3)
+    if (m_base.m_nRegion == kRegionChina && ChanceFor("夜襲", m_nRound, 30) && own.nMorale >= 3)
+      return Decide(kNightAttack);
+    if (m_nEntrenchmentRate >= 10 && enemy.support.GetTotal() >= own.support.GetTotal() &&
+        ChanceFor("突撃", m_nRound, 50) && own.nMorale >= 3)
       return Decide(kAssault);
   }
   return Decide(own.nMorale < 1 ? kWithdrawal : kNormalAttack);
@@ -113,6 +118,6 @@ ELandOrder CLandBattle::ThinkDefenceTactic() const {
     if (own.nMorale >= 2) return Decide(kCounterStrike);
   }
   if (own.nMorale < 1) return Decide(kRetreat);
-  if (m_nRound <= 2 && nMen < nEnemies && ChanceFor("伏撃", m_nRound == 1 ? 40 : 10)) return Decide(kAmbush);
+  if (m_nRound <= 2 && nMen < nEnemies && ChanceFor("伏撃", m_nRound, m_nRound == 1 ? 40 : 10)) return Decide(kAmbush);
   return Decide(kNormalDefence);
 }

@@ -117,7 +117,9 @@ class CForecast {
     const int nTurn = CDays(m_doc.GetSinarioHeader().m_nDate).m_nTurn, nBase = m_doc.GetBaseIndex(&m_odds.base);
     Tell<kPredictionKnown>(nTurn, nBase);
     const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == nBase % 10);
-    if (nGrade != nByStrength) Tell<kPredictionCorrected>(nGrade > nByStrength ? "敵" : "", PredictionNames[nGrade]);
+    if (nGrade != nByStrength)
+      Tell<kPredictionCorrected>(nGrade > nByStrength ? "敵" : "",
+                                 nGrade == kPredictTriumph ? "大勝利" : PredictionNames[nGrade]);
     Tell<kPredictionEnds>(PredictionNames[nGrade]);
     return static_cast<ELandPrediction>(nGrade);
   }
@@ -165,7 +167,7 @@ class CForecast {
     return nAverage ? static_cast<int>(std::min<int64_t>(nFire / nAverage, nUnits)) : 0;
   }
 
-  bool Overwhelms(const CStrength& s, const CStrength& enemy, double fFactor) const {
+  bool Overwhelms(const char* pszCondition, const CStrength& s, const CStrength& enemy, double fFactor) const {
     const auto nFootDefence = static_cast<int64_t>(enemy.nFootDefence * fFactor);
     const auto nArmourDefence = static_cast<int64_t>(enemy.nArmourDefence * fFactor);
     Tell<kPredictionCheck>(enemy.nFoot, enemy.nArmour, enemy.GetMost(), s.nFootFire, nFootDefence, s.nArmourFire,
@@ -173,7 +175,7 @@ class CForecast {
     const bool bFoot = s.nFootFire >= nFootDefence, bArmour = s.nArmourFire >= nArmourDefence;
     const bool bOverwhelms = enemy.IsMostlyFoot() ? bFoot : enemy.IsMostlyArmour() ? bArmour : bFoot && bArmour;
     const char* const pszKind = enemy.IsMostlyFoot() ? "装甲無視" : enemy.IsMostlyArmour() ? "歩兵無視" : "通常";
-    Tell<kPredictionCondition>(pszKind, bOverwhelms);
+    Tell<kPredictionCondition>(bOverwhelms ? pszKind : "", pszCondition, bOverwhelms ? "OK" : "不成立");
     return bOverwhelms;
   }
 
@@ -188,15 +190,15 @@ class CForecast {
   }
 
   // -1 to 1: the Japanese have the better of it, nobody, or the Allies.
-  int Judge(const char* pszBy, int nFor) const {
-    constexpr const char* kResults[] = {"敗北", "引分", "勝利"};
+  int Judge(const char* pszBy, int nFor, const char* pszDraw = "引分") const {
+    const char* const kResults[] = {"敗北", pszDraw, "勝利"};
     Tell<kPredictionBy>(pszBy, kResults[nFor + 1]);
     return nFor;
   }
 
   int JudgeStrength(const CStrength& allies, const CStrength& japan, bool bLanding) const {
-    const bool bAlliesOverwhelm = Overwhelms(allies, japan, bLanding ? 1.5 : 1.0);
-    const bool bJapanOverwhelms = Overwhelms(japan, allies, 1.5);
+    const bool bAlliesOverwhelm = Overwhelms("Ａ", allies, japan, bLanding ? 1.5 : 1.0);
+    const bool bJapanOverwhelms = Overwhelms("Ｂ", japan, allies, 1.5);
     if (bAlliesOverwhelm != bJapanOverwhelms) {
       bAlliesOverwhelm ? Tell<kPredictionAllies>() : Tell<kPredictionJapan>();
       return bAlliesOverwhelm ? kPredictTriumph : kPredictRout;
@@ -205,7 +207,7 @@ class CForecast {
     const double fAllies = GetFireRatio(allies, japan);
     const double fJapan = GetFireRatio(japan, allies);
     Tell<kPredictionByFire>(fAllies, fJapan);
-    const int nByFire = Judge("ＶＬ", Compare(fAllies, fJapan, 2));
+    const int nByFire = Judge("ＶＬ", Compare(fAllies, fJapan, 2), "引き分け");
     if (nByFire != 0 || (fAllies == 0 && fJapan == 0)) return kPredictStalemate + nByFire;
 
     // Who loses less, who has more left: where one says nothing the other decides.
