@@ -125,14 +125,16 @@ TEST_F(LandOperation, GarrisonAndMarinesDefendTogether) {
   }
 }
 
-TEST_F(LandOperation, TheLastFewMenDefendTheirBaseToo) {
+// A fourth of three men is nobody. Only mobile forces are asked again at once.
+TEST_F(LandOperation, TheLastFewMenStandBy) {
   target.m_pAdjacentBase[1] = nullptr;  // nowhere to go
   attack.force.Of(&infantry).m_nReady = 90;
-  for (const int nType : {CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement}) {
+  for (const auto& [nType, nDefenders] :
+       {std::pair{CArmy::kUnattached, 0}, {CArmy::kMobile, 3}, {CArmy::kReplacement, 0}}) {
     CArmy& army = AddArmy(target, nType);
     army.m_LandList.Of(&infantry).m_nReady = 3;
     CLandBattleEntryList armies(m_Doc, target);
-    EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), 3) << nType;
+    EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), nDefenders) << nType;
     army.m_pBase = nullptr;
   }
 }

@@ -98,9 +98,12 @@ bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRet
     return false;
   }
   if (nLevel < kSiegeLevel) {
-    for (const int i : ofType(kTypesByLevel[nLevel - 3]))
-      while (m_entries[i].nLevel < kQuarters)  // a quarter of a few men is nobody: then more are asked
+    const int nType = kTypesByLevel[nLevel - 3];
+    for (const int i : ofType(nType))
+      while (m_entries[i].nLevel < kQuarters) {
         if (CommitQuarter(i, total, bRetreatRoute)) return true;
+        if (nType != CArmy::kMobile) break;  // a quarter of a few men is nobody: only mobile forces are asked for more
+      }
     return false;
   }
   ResetSlots();
