@@ -143,20 +143,25 @@ TEST_F(FleetBattle, FleetsCloseInByOneOrInThreeSteps) {
   EXPECT_EQ(pursuit.GetLastRound(), 2);
 }
 
-// Guns that can't hurt them mustn't keep the torpedoes in their tubes.
-TEST_F(FleetBattle, DestroyersFireTheirTorpedoesAtBattleshipsByNight) {
+// By night the torpedoes would leave in the same step.
+TEST_F(FleetBattle, AlliedGunsThatHurtNobodySilenceTheirStep) {
   CClass &battleship = AddClass(kBattleship), &destroyer = AddClass(kDestroyer);
   battleship.m_nSideArmour = 3000;
   battleship.m_aWeapons[0] = {};
   destroyer.m_aWeapons[1] = {kDeckTube53, 8, 1};
   Join(m_japanese, 2, battleship);
   Join(m_allied, 8, destroyer);
-  struct CScreen : CFleetBattleScreen {
-    int nAlliedVolleys = 0;
-    void PlayEffect(const CEffect&, int nPlace) override { nAlliedVolleys += nPlace == CFleetBattle::kAllies; }
-  } screen;
-  CFleetBattle(doc, m_japanese, m_allied, false, kEncounterBattle).Fight(screen);
-  EXPECT_GT(screen.nAlliedVolleys, 0);
+  for (const bool bDay : {true, false}) {
+    struct CScreen : CFleetBattleScreen {
+      int nVolleys = 0, nWaiting = 0;
+      void PlayEffect(const CEffect&, int) override { ++nVolleys; }
+      void ShowMessage(const std::string& strText, int) override { nWaiting += strText.ends_with("ラウンド"); }
+      void ShowInPassing(const std::string&) override {}
+    } screen;
+    CFleetBattle(doc, m_japanese, m_allied, bDay, kEncounterBattle).Fight(screen);
+    EXPECT_EQ(screen.nVolleys, bDay) << bDay;
+    EXPECT_EQ(screen.nWaiting, bDay) << bDay;
+  }
 }
 
 TEST_F(FleetBattle, OnlyRoundsWithFireWaitForThePlayer) {

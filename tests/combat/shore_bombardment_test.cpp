@@ -144,15 +144,16 @@ TEST_F(ShoreBombardment, CoastGunsFireWhatTheyHaveAmmunitionFor) {
   EXPECT_EQ(army.m_Ready.GetAmount(kAmmunition) + army.m_Used.GetAmount(kAmmunition), 0);
 }
 
-TEST_F(ShoreBombardment, CoastGunsThatHurtNobodyAreSilent) {
+TEST_F(ShoreBombardment, CoastGunsThatHurtNobodySilenceTheOthers) {
   CClass& ships = AddSturdy(kBattleship);
   ships.m_nSideArmour = 160;
   AddShip(ships, &m_fleet);
-  AddBattery(kGun12, 4, 100);
-  AddBattery(kGun12 + 2, 8, 100);  // the 11㎝ one reaches as far
-  const CRecorder seen = Bombard(m_fleet);
-  EXPECT_EQ(seen.Count("×   4門"), 1) << seen.strTexts;
-  EXPECT_EQ(seen.Count("×   8門"), 0) << seen.strTexts;
+  const CArmy& army = AddBattery(kGun12, 4, 100);
+  EXPECT_EQ(Bombard(m_fleet).Count("×   4門"), 1);
+  const int nLeft = army.m_Ready.GetAmount(kAmmunition);
+  AddBattery(kGun12 + 2, 8, 0);  // the 11㎝ one reaches as far
+  EXPECT_EQ(Bombard(m_fleet).Count("地上部隊から"), 0);
+  EXPECT_LT(army.m_Ready.GetAmount(kAmmunition), nLeft) << "the ammunition is spent all the same";
 }
 
 TEST_F(ShoreBombardment, AMinefieldIsFoundBySmallShips) {

@@ -64,18 +64,18 @@ int CountTorpedoMounts(const CShipArray& ships, bool bBow) {
 }  // namespace
 
 bool CFleetBattle::CanFire(int nSide) const {
-  constexpr int kNoTorpedoes = -1;
+  constexpr int kNever = -1;
   const CSide& side = m_aSides[nSide];
-  const bool bFights = side.pForce->m_nBattleStance != kStanceRetreat;
   const int nFar = GetDistance(m_nFirst), nNear = GetDistance(m_nLast);
-  if (!side.bTorpedoesFired && nFar >= kLatestTorpedoes &&
-      nNear <= (nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes) && CountTorpedoMounts(side.ships, bFights) > 0)
-    return true;
+  const int nTorpedoes = std::max(nNear, kLatestTorpedoes);
+  const bool bTorpedoes =
+      !side.bTorpedoesFired && nTorpedoes <= (nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes);
   CFireList fire;
-  BuildGunnery(side.ships, nFar, nNear, kNoTorpedoes, fire, bFights);
-  return std::ranges::any_of(fire.m_entries, [&](const CFireList::CEntry& entry) {
-    return entry.nGuns > 0 && (nSide == kJapan || ChooseTargetType(m_aSides[1 - nSide].ships, entry.nWeapon) >= 0);
-  });
+  BuildGunnery(side.ships, nFar, nNear, bTorpedoes ? nTorpedoes : kNever, fire,
+               side.pForce->m_nBattleStance != kStanceRetreat);
+  return fire.GetTotalGuns() > 0 && (nSide == kJapan || std::ranges::all_of(fire.m_entries, [&](const auto& entry) {
+                                       return ChooseTargetType(m_aSides[1 - nSide].ships, entry.nWeapon) >= 0;
+                                     }));
 }
 
 // Each side fires its long-range torpedoes once: at the latest when the fleets are two apart. The player may do so
@@ -106,7 +106,8 @@ void CFleetBattle::PlotFire(int nSide) {
     CFireList::CEntry& entry = side.fire.m_entries[i];
     const bool bAutomatic = entry.nTargetType == kFireAtAny;
     if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(m_aSides[1 - nSide].ships, entry.nWeapon);
-    if (entry.nGuns > 0 && entry.nTargetType < 0) {  // these hold their fire until they can hurt somebody
+    if (entry.nGuns > 0 && entry.nTargetType < 0) {        // these can hurt nobody
+      if (nSide == kAllies) return side.fire.RemoveAll();  // then all others are silent, too
       side.fire.RemoveEntry(i);
       continue;
     }

@@ -326,17 +326,11 @@ void CShoreBombardment::PlotBaseFire() {
   }
   m_baseFire.AddFromLandList(m_guns, plot.nTargetType, plot.nConcentration);
   m_damage.ConsumeAmmunition(GetAmmunitionUse(m_guns));
-  for (int i = 0; i < m_baseFire.GetSize();) {
-    CFireList::CEntry& entry = m_baseFire.m_entries[i];
+  for (CFireList::CEntry& entry : m_baseFire.m_entries) {
     if (entry.nTargetType == kFireAtAny) entry.nTargetType = ChooseShipTarget(entry.nWeapon);
-    if (entry.nTargetType < 0) {
-      m_baseFire.RemoveEntry(i);
-      m_guns.RemoveAt(i);
-      continue;
-    }
+    if (entry.nTargetType < 0) return m_baseFire.RemoveAll();  // one kind that can hurt nobody silences all
     if (entry.nConcentration == kAutoConcentration)
       entry.nConcentration = ChooseSurfaceConcentration(m_fleet.ships, entry, GetGunHitRate().Get(), true);
-    ++i;
   }
 }
 
