@@ -11,6 +11,7 @@
 #include "doc/ship_removal.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -199,6 +200,8 @@ TEST_F(FleetBattle, CommandersWeighStrengthAndTask) {
   CClass& cruiser = AddClass(kLightCruiser);
   Join(m_japanese, 10, cruiser);
   Join(m_allied, 7, cruiser);
+  std::vector<std::string> aTold;
+  SetAnswerer([&](const CQuestion& question) { return aTold.push_back(question.strText), 1; });
   struct CCase {
     int nMode, nShips;
     bool bJapaneseMove;
@@ -209,7 +212,7 @@ TEST_F(FleetBattle, CommandersWeighStrengthAndTask) {
        {CCase{kVoyageRute, 7, true, kStanceAttack, 5}, CCase{kVoyageRute, 6, true, kStanceDefence, 5},
         CCase{kVoyageRute, 6, false, kStanceRetreat, 0}, CCase{kVoyageLandingOut, 7, false, kStanceAttack, 5},
         CCase{kVoyageLandingOut, 6, false, kStanceRetreat, 5}, CCase{kVoyageLandingOut, 7, true, kStanceDefence, 5},
-        CCase{kVoyageSupplyOut, 7, false, kStanceRetreat, 0}}) {
+        CCase{kVoyageSupplyOut, 7, false, kStanceRetreat, 0}, CCase{kVoyageOperation, 7, false, kStanceRetreat, 5}}) {
     while (m_allied.GetShips().GetSize() > c.nShips) doc.RemoveShip(doc.GetShipIndex(m_allied.GetShips()[0]));
     while (m_allied.GetShips().GetSize() < c.nShips) Join(m_allied, 1, cruiser);
     m_allied.m_nVoyageMode = c.nMode;
@@ -217,6 +220,8 @@ TEST_F(FleetBattle, CommandersWeighStrengthAndTask) {
     EXPECT_EQ(ThinkAlliedStance(m_allied, m_japanese, c.bJapaneseMove), c.stance) << c.nMode << " " << c.nShips;
     EXPECT_EQ(m_allied.m_nMorale, c.nMorale) << c.nMode << " " << c.nShips;
   }
+  SetAnswerer({});
+  EXPECT_EQ(aTold, std::vector{m_allied.GetName() + "のコマンド設定エラー"}) << "it has no mission";
   EXPECT_EQ(GetBattleForm(kStanceAttack, kStanceDefence), kPursuitBattle);
   EXPECT_EQ(GetBattleForm(kStanceRetreat, kStanceDefence), kBattleAvoided);
 }

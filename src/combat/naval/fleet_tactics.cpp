@@ -7,17 +7,9 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
+#include "ui/question.h"
 
 namespace {
-
-enum EPurpose { kFightsEqual, kWaitsForWeaker, kNeverFights };
-
-EPurpose GetPurpose(int nVoyageMode) {
-  if (nVoyageMode >= kVoyageSupplyOut && nVoyageMode <= kVoyageSupplyReturn) return kNeverFights;
-  const bool bLanding = nVoyageMode >= kVoyageLandingOut && nVoyageMode <= kVoyageLandingReturn;
-  if (bLanding || nVoyageMode == kVoyageInterceptReturn || nVoyageMode == kVoyageReturnToPort) return kWaitsForWeaker;
-  return kFightsEqual;
-}
 
 bool IsInterception(int nVoyageMode) {
   return nVoyageMode >= kVoyageInterceptOut && nVoyageMode <= kVoyageInterceptReturn;
@@ -26,6 +18,17 @@ bool IsInterception(int nVoyageMode) {
 bool IsStrike(int nVoyageMode) {
   return (nVoyageMode >= kVoyageStrikeOut && nVoyageMode <= kVoyageStrikeReturn) ||
          (nVoyageMode >= kVoyageTaskForceOut && nVoyageMode <= kVoyageTaskForceShort);
+}
+
+enum EPurpose { kFightsEqual, kWaitsForWeaker, kNeverFights, kNoPurpose };
+
+EPurpose GetPurpose(int nVoyageMode) {
+  if (nVoyageMode >= kVoyageSupplyOut && nVoyageMode <= kVoyageSupplyReturn) return kNeverFights;
+  const bool bLanding = nVoyageMode >= kVoyageLandingOut && nVoyageMode <= kVoyageLandingReturn;
+  if (bLanding || nVoyageMode == kVoyageInterceptReturn || nVoyageMode == kVoyageReturnToPort) return kWaitsForWeaker;
+  const bool bOnRoute = nVoyageMode == kVoyageRute || nVoyageMode == kVoyagePlotted;
+  const bool bTransfer = nVoyageMode == kVoyageTransfer || nVoyageMode == kVoyageTransferReturn;
+  return bOnRoute || bTransfer || IsInterception(nVoyageMode) || IsStrike(nVoyageMode) ? kFightsEqual : kNoPurpose;
 }
 
 constexpr int kSomeAircraft = 50, kManyAircraft = 150;  // aboard
@@ -65,6 +68,10 @@ EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJa
   Trace<kStanceVoyage>(VoyageModeNames[allied.m_nVoyageMode]);
 
   const EPurpose purpose = GetPurpose(allied.m_nVoyageMode);
+  if (purpose == kNoPurpose) {  // who made the scenario has forgotten it
+    Tell(allied.GetName() + "のコマンド設定エラー");
+    return kStanceRetreat;
+  }
   if (purpose == kWaitsForWeaker) return bJapaneseMove ? kStanceDefence : bStrong ? kStanceAttack : kStanceRetreat;
   if (purpose == kFightsEqual && bStrong) return kStanceAttack;
   if (bJapaneseMove) return kStanceDefence;
