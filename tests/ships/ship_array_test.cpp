@@ -176,9 +176,11 @@ TEST_F(CFleetTest, TyphoonsHitShipsWithoutFuelBelow) {
   EXPECT_EQ(lost.GetLast(), weak[0]);
 }
 
-TEST_F(CFleetTest, TrucksAndHorsesCarryTheAmmunition) {
+TEST_F(CFleetTest, TheFirstTrucksAndHorsesCarryTheAmmunition) {
   CLand& truck = doc.AddLand();
   truck.m_bTruck = true;
+  CLand& otherTruck = doc.AddLand();
+  otherTruck.m_bTruck = true;
   CLand& horse = doc.AddLand();
   horse.m_bWarHorse = true;
   CClass& shipClass = AddClass(kTransport);
@@ -187,13 +189,14 @@ TEST_F(CFleetTest, TrucksAndHorsesCarryTheAmmunition) {
   ships[0]->m_pCargoList->Add(kCargoLandUnit, 3, &truck);
   ships[0]->m_pCargoList->Add(kAmmunition, 6);
   ships[1]->m_pCargoList->Add(kCargoLandUnit, 2, &horse);
+  ships[1]->m_pCargoList->Add(kCargoLandUnit, 4, &otherTruck);
   ships[1]->m_pCargoList->Add(kAmmunition, 6);
   CLandList ashore;
   EXPECT_EQ(UnloadLandUnits(ships, ashore, false), 8);
   EXPECT_EQ(ships[0]->m_pCargoList->GetSize(), 2);
   ashore.RemoveAll();
   EXPECT_EQ(UnloadLandUnits(ships, ashore, true), 8);
-  EXPECT_EQ(ashore.GetTotal(), 5);
+  EXPECT_EQ(ashore.GetTotal(), 9);
   EXPECT_TRUE(ships[0]->m_pCargoList->IsEmpty());
   EXPECT_EQ(ships[1]->m_pCargoList->GetAmmunitionQuantity(), 4);
 }

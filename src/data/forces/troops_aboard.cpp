@@ -15,8 +15,9 @@ int UnloadLandUnits(const CShipArray& ships, CLandList& lands, bool bRemove) {
     if (bRemove) p->m_pCargoList->RemoveEmptyEntries();
   }
 
-  // Ammunition goes as far as trucks and horses carry it.
-  int nAllowance = lands.GetTransportCapacity(kReady);
+  // Ammunition goes as far as the first kind of trucks and of horses carry it: in tenths, so that no ton gets lost.
+  int nAllowance =
+      (24 * lands.CountRole(&CLand::m_bTruck, kBoth) + 4 * lands.CountRole(&CLand::m_bWarHorse, kBoth)) / 10;
   int nTaken = 0;
   for (CShip* p : ships) {
     if (!p->m_pCargoList) continue;
