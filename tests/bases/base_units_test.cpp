@@ -113,8 +113,8 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   EXPECT_EQ(m_Base.m_AirList.FindType(&zero), -1);
   EXPECT_THAT(m_aTold, ElementsAre("飛行場能力不足により以下の航空機が不時着。\n          零戦:10機\n",
                                    "オーバーフローにより以下の航空機が不時着。\n      二式大艇:6機\n"));
-  EXPECT_EQ(raid.m_pAirBombing->m_aSides[kSideJapan].m_aLost, (std::array{16, 0, 0, 0}))
-      << "the raid's history tells it";
+  EXPECT_EQ(raid.m_pAirBombing->m_aSides[kSideJapan].m_aMissing, (std::array{16, 0, 0, 0}))
+      << "the raid's history tells it: nobody has shot them down";
 
   // What the Allies lose is not told.
   m_aTold.clear();

@@ -37,9 +37,10 @@ void CAirBombingInfo::SubtractReturned(const CAirForce& force) {
   ForEachSlot(force, [&](int nRole, int nCount) { side.m_aLost[nRole] -= nCount; });
 }
 
+// Nobody has shot them down.
 void CAirBombingInfo::AddCrashed(int nSide, const CAirList& list) {
   for (const CAirEntry& entry : list)
-    if (entry.m_pType->m_nRole < kRoles) m_aSides[nSide].m_aLost[entry.m_pType->m_nRole] += entry.m_nReady;
+    if (entry.m_pType->m_nRole < kRoles) m_aSides[nSide].m_aMissing[entry.m_pType->m_nRole] += entry.m_nReady;
 }
 
 int CAirBombingInfo::MoveToMissing(int nSide, const CAirList& list) {
