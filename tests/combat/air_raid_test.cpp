@@ -1,5 +1,6 @@
 // Air raids on bases and fleets: what they destroy, and that no aircraft is lost from the count.
 #include "combat/air/base_raid.h"
+#include "combat/air/flak.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/us_shipyard_raid.h"
 #include "data/forces/army.h"
@@ -91,6 +92,11 @@ TEST_F(AirRaid, HitsFollowTheSkillOfTheCrews) {
   for (const auto& [nSkill, dFactor] :
        {std::pair{0, 0.6}, {1, 0.6}, {10, 0.6}, {11, 0.7}, {60, 1.0}, {61, 1.1}, {100, 1.4}})
     EXPECT_NEAR(getRate(nSkill), dFactor * getRate(50), 1e-9) << nSkill;
+}
+
+TEST_F(AirRaid, OnlySoMuchFlakFindsASmallRaid) {
+  for (const auto& [nAircraft, nMost] : {std::pair{1, 68}, {10, 320}, {100, 2840}})
+    EXPECT_EQ(GetMostFlak(70, nAircraft), nMost) << nAircraft;
 }
 
 TEST_F(AirRaid, WhoCanHarmNothingIsAskedForNoTarget) {

@@ -15,7 +15,10 @@
 
 static int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) / 100; }
 
-int GetMostFlak(int nCapPercent, int nAircraft) { return GetShare(nCapPercent, nAircraft) * kLargeFlakForOneHit; }
+// For a part of an aircraft, too: 320 against ten of which seven can be hit.
+int GetMostFlak(int nCapPercent, int nAircraft) {
+  return ((nCapPercent * nAircraft + 99) * kLargeFlakForOneHit + 50) / 100;
+}
 
 double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide) {
   return nForm == CAir::kDive    ? settings.GetAA2DiveFactor(nSide)
