@@ -240,11 +240,9 @@ TEST_F(CarrierLanding, ShortDecksAreFilledFirst) {
   Fly({{&heavy, 2}, {&m_fighter, 4}, {&light, 1}, {&scout, 1}});
   LandOnFleet(m_fleet, m_unit);
   EXPECT_EQ(Used(large, heavy), 2);
-  EXPECT_EQ(Used(small, scout), 1);
-  EXPECT_EQ(Used(small, m_fighter), 2);
-  EXPECT_EQ(Used(large, m_fighter), 2);
-  EXPECT_EQ(Used(large, light), 1);
-  EXPECT_EQ(over.m_pAirList->GetTotalAircraft(), 7) << "what is too full only transports";
+  EXPECT_EQ(Used(small, m_fighter), 3);
+  EXPECT_EQ(Used(large, m_fighter), 1);
+  EXPECT_EQ(Used(over, light), 1) << "above its capacity it still takes some, exactly full it doesn't";
   EXPECT_EQ(full.m_pAirList->GetTotalAircraft(), 6);
   EXPECT_TRUE(m_unit.IsEmpty()) << "a scout lands even without a launch level";
 }

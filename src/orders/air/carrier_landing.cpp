@@ -175,7 +175,7 @@ CRefusal GetObstacle(const CShip& ship, const CAir& type) {
   if (!ship.IsOperational()) return "発着不可";
   if (!ship.m_pClass->HasAirfieldFor(type)) return "指定航空機は着艦不可";
   const int nUsed = ship.m_pAirList ? ship.m_pAirList->GetSpaceUsed() : 0;
-  return nUsed >= ship.m_pClass->m_nAircraft ? "余積なし" : nullptr;
+  return nUsed == ship.m_pClass->m_nAircraft ? "余積なし" : nullptr;  // above that she transports, and takes more
 }
 
 // The heaviest, on the first ship that takes it.
