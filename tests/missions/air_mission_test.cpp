@@ -73,6 +73,17 @@ class AirMission : public CFleetTest {
     for (CAirEquipment& equipment : type.m_aSlots) equipment.m_nRange = 2000;
     return type;
   }
+  CAirSortie MakePatrol(CBase& base) {
+    CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+    CAirOrganize& group = sortie.groups.AddNew();
+    group.AddReconEntries(base.m_AirList);
+    group[0].m_nAssigned = 8;
+    sortie.groups.BuildAirForce(*sortie.pUnit);
+    sortie.pUnit->m_nMission = kTemporaryPatrol;
+    sortie.pUnit->m_nRange = 900;
+    sortie.pUnit->m_pStart = sortie.pUnit->m_pEnd = &base;
+    return sortie;
+  }
   CForce& AddCarrier(const char* pszName, CPoint at, int nSide, int nFighters, int nBombers = 0) {
     CForce& fleet = AddForce(nullptr, nSide);
     fleet.m_strName = pszName;
@@ -316,19 +327,29 @@ TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {
   EXPECT_EQ(base.m_StockNotMoved.GetLightOilAmount(), 999);
 }
 
+TEST_F(AirMission, APatrolTellsOfSubmarinesAndADepartureOfFleets) {
+  CBase& base = AddBase("ラバウル", {500, 300});
+  for (const bool bOnDeparture : {false, true}) {
+    base.m_AirList.Of(&bomber).m_nReady = 8;
+    for (const bool bFleet : {false, true}) {
+      CForce& enemy = AddForce(nullptr, kSideAllies);
+      enemy.m_ptPos = {510, 300};
+      enemy.m_bFleet = enemy.m_bSurfaced = bFleet;
+    }
+    CAirSortie sortie = MakePatrol(base);
+    sortie.pUnit->m_nPatrolKind = 0;  // which finds both
+    FlyPatrol(doc, std::move(sortie), bOnDeparture, screen);
+    EXPECT_EQ(told.back(), bOnDeparture ? "ラバウル東方140km地点に敵艦隊発見！" : "ラバウル周辺で敵潜水隊の兆候あり！");
+    EXPECT_EQ(told.size(), 2u);
+    told.clear();
+  }
+}
+
 TEST_F(AirMission, APatrolOfThePlayersSparesTheRegularOne) {
   CBase& base = AddBase("ラバウル", {500, 300});
   base.m_pPatrolAir = &bomber;
   base.m_AirList.Of(&bomber).m_nReady = 16;
-  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
-  CAirOrganize& group = sortie.groups.AddNew();
-  group.AddReconEntries(base.m_AirList);
-  group[0].m_nAssigned = 8;
-  sortie.groups.BuildAirForce(*sortie.pUnit);
-  sortie.pUnit->m_nMission = kTemporaryPatrol;
-  sortie.pUnit->m_nRange = 900;
-  sortie.pUnit->m_pStart = sortie.pUnit->m_pEnd = &base;
-  FlyPatrol(doc, std::move(sortie), false, screen);
+  FlyPatrol(doc, MakePatrol(base), false, screen);
   EXPECT_EQ(base.m_nPatrolRange, 900);
   EXPECT_FALSE(base.m_bPatrol) << "that one hasn't flown";
   FlyRegularPatrols(doc, screen);

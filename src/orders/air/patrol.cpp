@@ -164,7 +164,6 @@ void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& st
   LoseMissingAircraft(doc, unit, stage);
   LandUnit(doc, unit, stage);
   ReportPatrol(doc, bOnDeparture, stage);
-  if (!bOnDeparture) ReportSightings(doc, true, stage);  // whom the player was looking for
 }
 
 CRefusal SendPatrol(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
