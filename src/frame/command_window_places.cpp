@@ -70,8 +70,10 @@ CRefusal OfFlight(const COrderSite& site) {
 // ---- of a route that is being plotted
 
 CRefusal CheckPlot(const COrderSite& site) { return site.doc.Work().m_pPlot->m_refusal; }
+// The only point goes when the player closes the window. What counts is his clicks: one may have added bends, too.
 CRefusal CheckTakeBack(const COrderSite& site) {
-  return site.doc.Work().m_pPlot->m_PlottedRute.GetPointCount() < 2 ? "針路未設定" : nullptr;
+  const CPlotWork& plot = *site.doc.Work().m_pPlot;
+  return plot.m_nPlotKind != kPlotRuteEdit && plot.m_aClicks.size() < 2 ? "針路未設定" : nullptr;
 }
 
 // The data of the unit, and its choice as the place that is waited for.

@@ -12,7 +12,6 @@ struct CCommandState;
 enum EMapCommand : int {
   kCmdEnlargeMap = kFirstMapCommand,
   kCmdCloseMap,
-  kCmdUndoPlot,
   kCmdSmallBases,
   kCmdMediumBases,
   kCmdLargeBases,

@@ -11,7 +11,6 @@
 #include "frame/frame_services.h"
 #include "map/points_near.h"
 #include "orders/fleet/plot_leg.h"
-#include "orders/fleet/voyage_choice.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 
@@ -38,7 +37,7 @@ CPoint SnapToEnemy(CKavrelDoc& doc, CPoint at) {
   return pEnemy && pEnemy->m_ptPos != work.m_ptLastPlotted ? pEnemy->m_ptPos : at;
 }
 
-// These answer whether the commands for the last point are to be offered: who clicks on it again gets them again.
+// These answer whether there is a new point, about which the command window asks.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
   if (!PlotSavedLeg(doc, SnapToEdge(click))) {
     Tell("陸地を通過しています");
@@ -49,9 +48,9 @@ bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
 }
 
 bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
-  PlotVoyageLeg(doc, SnapToEnemy(doc, at));
+  if (!PlotVoyageLeg(doc, SnapToEnemy(doc, at))) return false;
   InvalidateMaps();
-  return doc.Work().m_pPlot->m_PlottedRute.GetPointCount() > 1;
+  return true;
 }
 
 void MoveMarker(CKavrelDoc& doc, const CMapClick& click) {
@@ -70,20 +69,13 @@ bool IsPlaceAwaited(const CWorkState& work) {
 
 void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
-  CPlotWork& work = *doc.Work().m_pPlot;
+  const CPlotWork& work = *doc.Work().m_pPlot;
   if (windows.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
   if (windows.m_bMapLocked) return;
   if (work.m_bPlotting) {
-    if (work.m_bPlotClickLocked && !work.m_refusal && !work.CanGoOn())
-      return TellLocked("プロットモード：クリックロック");
-    // The way goes on from the last point. After a refused leg this is the next try.
-    const bool bAsked = work.m_bPlotClickLocked;
-    if (bAsked) work.m_refusal ? RefusePlotPoint(doc) : KeepPlotPoint(doc);
-    const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
-    if (bOffer)
-      OnMapClick(work.m_ptLastPlotted);
-    else if (bAsked)
-      CloseCommandWnd();  // it asks about a point that is settled now
+    if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
+    const bool bNew = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
+    if (bNew) OnMapClick(work.m_ptLastPlotted);
   } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {
     MoveMarker(doc, click);
   } else {

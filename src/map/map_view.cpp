@@ -4,7 +4,6 @@
 
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/work/plot_work.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -12,7 +11,6 @@
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "map/scale_tool.h"
-#include "orders/fleet/plot_leg.h"
 #include "orders/fleet/voyage_choice_window.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
@@ -108,9 +106,6 @@ bool CMapView::OnContextMenu(CPoint screen) {
 bool CMapView::OnCommand(int nCommand) {
   if (nCommand == kCmdCloseMap) {
     GetTopWindow()->PostClose();
-  } else if (nCommand == kCmdUndoPlot) {
-    CloseCommandWnd();
-    if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_pPlot->m_ptLastPlotted);
   } else if (RunMapCommand(Doc(), m_marks, nCommand)) {
     RebuildMapImage();
   } else {

@@ -187,9 +187,7 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
     EXPECT_EQ(plot.m_ptLastPlotted, start) << "it wasn't confirmed";
     player.Click(Map(), inland);
     EXPECT_STREQ(plot.m_refusal, "陸地通過");
-    player.Click(Map(), start);
-    EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1);
-    EXPECT_FALSE(Card()) << "there is nothing to ask about";
+    player.Key(kKeyEscape);
     player.MoveTo(Map(), target);
     player.DoubleClick();
     ASSERT_TRUE(plot.m_bPlotting) << "that wasn't meant for the button to which the mouse has gone";
@@ -210,7 +208,7 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
   });
 }
 
-TEST_F(MapSession, PointsOfAPlotGoOneByOneAndAreAskedAboutAgain) {
+TEST_F(MapSession, EachNewPointOfAPlotWaitsForItsAnswer) {
   CPlotWork& plot = *work.m_pPlot;
   work.m_pVoyage->m_pCurrentForce = pFleet;
   plot.m_bPlotting = true;
@@ -224,18 +222,20 @@ TEST_F(MapSession, PointsOfAPlotGoOneByOneAndAreAskedAboutAgain) {
       player.Click(*Card(), button);
       EXPECT_FALSE(Card());
     };
-    for (const int x : {20, 40}) {
-      player.Click(Map(), pFleet->m_ptPos + CPoint{x, 0});
-      answer(goOn);
-    }
-    player.Click(Map(), pFleet->m_ptPos + CPoint{60, 0});
-    for (int nLeft = 3; nLeft > 0; --nLeft) {
-      EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1 + nLeft);
-      answer(takeBack);
-      EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), nLeft);
-      player.Click();  // the mouse is on the point before
-    }
-    EXPECT_FALSE(Card()) << "the start can't be taken back";
+    const auto click = [&](int x) { player.Click(Map(), pFleet->m_ptPos + CPoint{x, 0}); };
+    click(20);
+    click(40);
+    EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "meanwhile the map takes no clicks";
+    player.Wait(600);
+    player.Click(*Card(), takeBack);
+    EXPECT_EQ(aTold.back(), "針路未設定") << "it is the only one";
+    answer(goOn);
+    player.Click();
+    EXPECT_FALSE(Card()) << "the way is there already";
+    click(40);
+    EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 3);
+    answer(takeBack);
+    EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "one at a time";
   });
 }
 
@@ -244,7 +244,6 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   CPlotWork& plot = *work.m_pPlot;
   AddForce("敵艦隊", {800, 300}, kSideAllies).m_bDetected = true;
   pTokyo->m_nPortSize = 3;
-  const CBase& islet = AddBase("硫黄島", {800, 200}, kSideJapan);
   const struct {
     EPlotKind kind;
     CPoint at;
@@ -252,7 +251,7 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   } cases[] = {{kPlotOperation, pTokyo->m_ptPos, kIntoPort}, {kPlotOperation, pHawaii->m_ptPos, kEndAtSea},
                {kPlotNewRute, pHawaii->m_ptPos, kIntoPort},  {kPlotRuteSetting, pHawaii->m_ptPos, kIntoPort},
                {kPlotOperation, {800, 300}, kEndAtSea},      {kPlotOperation, {700, 300}, kPlotOn},
-               {kPlotNewRute, {700, 300}, kPlotOn},          {kPlotOperation, islet.m_ptPos, kEndAtSea}};
+               {kPlotNewRute, {700, 300}, kPlotOn}};
   Play([&](CPlayer& player) {
     for (const auto& [kind, at, nButton] : cases) {
       SCOPED_TRACE(testing::Message() << kind << " to " << at.x);

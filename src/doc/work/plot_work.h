@@ -25,7 +25,6 @@ struct CPlotWork {
   bool m_bPlotting = false;
   EPlotKind m_nPlotKind = kPlotOperation;
   bool m_bPlotClickLocked = false;            // the command window asks about the last point
-  bool m_bLastPointKept = false;              // the player has gone on from it before: closing the window leaves it
   std::unique_ptr<CForce> m_pRoutePlotForce;  // gives its name to a plot without a fleet
   CRef<CRute> m_pEditedRute;                  // of kPlotRuteEdit
 

@@ -44,13 +44,11 @@ CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end) {
   return bases;
 }
 
-// Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet. A harbour
-// that is too small for it stays so.
+// Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet.
 CRefusal CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
-  const CShipArray& ships = doc.Work().m_pVoyage->m_aVoyageShips;
-  if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation) return CheckPort(doc, base, ships);
-  if (base.m_nPortSize == 0) return "港湾無し";
-  return ships.GetTotalMaxSteps() > base.GetPortCapacity() ? "泊地不足" : nullptr;
+  if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation)
+    return CheckPort(doc, base, doc.Work().m_pVoyage->m_aVoyageShips);
+  return base.m_nPortSize == kNoPort ? "港湾無し" : nullptr;
 }
 
 CRefusal CheckPlotIntoPort(CKavrelDoc& doc) {
@@ -63,10 +61,7 @@ CRefusal CheckPlotIntoPort(CKavrelDoc& doc) {
   if (plot.m_nPlotKind == kPlotRuteEdit && (bAtEdge || !doc.GetOffMapBaseArray().GetBasesNear(at).IsEmpty()))
     return nullptr;
   const CBaseArray ports = plot.m_nPlotKind == kPlotOperation ? bases.GetOwnBasesNear(at) : bases.GetBasesNear(at);
-  CRefusal why = "入港可能根拠地無し";
-  for (const CBase* p : ports)
-    if (!(why = CheckPlotDestination(doc, *p))) return nullptr;
-  return why;
+  return ports.IsEmpty() ? "入港可能根拠地無し" : nullptr;
 }
 
 CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force) {

@@ -12,7 +12,7 @@ class CKavrelDoc;
 
 CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end);
 CRefusal CheckPlotDestination(CKavrelDoc& doc, const CBase& base);
-CRefusal CheckPlotIntoPort(CKavrelDoc& doc);  // whether there is any where the route has come to
+CRefusal CheckPlotIntoPort(CKavrelDoc& doc);  // whether there is any base where the route has come to
 
 // ---- for a fleet that is to enter port where it lies
 

@@ -94,7 +94,6 @@ void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
   work.m_aClicks.push_back(work.m_PlottedRute.m_aPoints.size());
   for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
   work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
-  work.m_bLastPointKept = false;
 }
 
 namespace {
@@ -121,19 +120,21 @@ void RecalcPlotRanges(CKavrelDoc& doc) {
 
 }  // namespace
 
-void PlotVoyageLeg(CKavrelDoc& doc, CPoint place) {
+bool PlotVoyageLeg(CKavrelDoc& doc, CPoint place) {
   CPlotWork& work = *doc.Work().m_pPlot;
   const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, place);
+  if (aLeg.back() == work.m_ptLastPlotted) return false;
   work.m_refusal = CheckVoyageLeg(doc, aLeg);
-  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
+  AddPlotLeg(work, aLeg);
   RecalcPlotRanges(doc);
+  return true;
 }
 
 bool PlotSavedLeg(CKavrelDoc& doc, CPoint place) {
   CPlotWork& work = *doc.Work().m_pPlot;
   const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, place);
   if (CrossesLand(doc, aLeg)) return false;
-  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
+  AddPlotLeg(work, aLeg);
   return true;
 }
 
@@ -143,11 +144,11 @@ CRefusal CheckPlotOn(CKavrelDoc& doc) {
   return plot.CanGoOn() ? nullptr : "残航続無し";
 }
 
-bool UndoPlotPoint(CKavrelDoc& doc) {
+void UndoPlotPoint(CKavrelDoc& doc) {
   CPlotWork& work = *doc.Work().m_pPlot;
   CRute& rute = work.m_PlottedRute;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
-  if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start
+  if (rute.GetPointCount() < (bEditing ? 1 : 2)) return;  // a voyage keeps its start
   int nLeft = rute.GetPointCount() - 1;
   if (!work.m_aClicks.empty()) {
     nLeft = std::min(nLeft, static_cast<int>(work.m_aClicks.back()));
@@ -155,8 +156,6 @@ bool UndoPlotPoint(CKavrelDoc& doc) {
   }
   while (rute.GetPointCount() > nLeft) rute.RemovePoint(rute.GetPointCount() - 1);
   work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
-  work.m_bLastPointKept = true;
   if (!bEditing) RecalcPlotRanges(doc);
   RedrawMap();
-  return !rute.m_aPoints.empty();
 }

@@ -16,11 +16,10 @@ std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place);
 
 void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg);
 // Adds the leg to the place to the force's voyage. One that it can't sail is added, too: the plot's m_refusal tells
-// why, and the commands for the point refuse it.
-void PlotVoyageLeg(CKavrelDoc& doc, CPoint place);
+// why, and the commands for the point refuse it. False: the route has come there already.
+bool PlotVoyageLeg(CKavrelDoc& doc, CPoint place);
 // The same for a route of the list. False: the leg crosses land and is left out.
 bool PlotSavedLeg(CKavrelDoc& doc, CPoint place);
 CRefusal CheckPlotOn(CKavrelDoc& doc);  // whether the route can go on from its last point
 
-// Takes the last point of the plotted route back. False: it has none to give.
-bool UndoPlotPoint(CKavrelDoc& doc);
+void UndoPlotPoint(CKavrelDoc& doc);

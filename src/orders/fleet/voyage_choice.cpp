@@ -48,14 +48,6 @@ CRute& SaveRute(CKavrelDoc& doc, const CRute& way) {
   return rute;
 }
 
-// Convoys come back: the player needn't plot the same way twice.
-void SaveWayBack(CKavrelDoc& doc, CRute way) {
-  if (!way.m_pStart || !way.m_pEnd || doc.GetRuteArray().FindNth(way.m_pEnd, way.m_pStart, 0)) return;
-  if (way.m_aPoints.back() != way.m_pEnd->m_ptPos) way.AddPoint(way.m_pEnd->m_ptPos);
-  way.Reverse();
-  SaveRute(doc, way);
-}
-
 int GetTurnRange(const CForce& force, const CShipArray& ships) {
   return GetStepsInTurn(force.GetMoveRating(ships)) * kKmPerStep;
 }
@@ -183,19 +175,13 @@ CForce* EndPlot(CKavrelDoc& doc, CBase* pPort) {
   if (plot.m_nPlotKind == kPlotRuteSetting || (plot.m_nPlotKind == kPlotNewRute && pForce))
     pSaved = &SaveRute(doc, way);
   if (pForce) SetVoyage(*pForce, kModes[plot.m_nPlotKind], way, pSaved);
-  if (pForce && pSaved) SaveWayBack(doc, way);
   return pForce;
 }
 
-void KeepPlotPoint(CKavrelDoc& doc) {
-  CPlotWork& plot = *doc.Work().m_pPlot;
-  plot.m_bPlotClickLocked = false;
-  plot.m_bLastPointKept = true;
-}
+void KeepPlotPoint(CKavrelDoc& doc) { doc.Work().m_pPlot->m_bPlotClickLocked = false; }
 
 void RefusePlotPoint(CKavrelDoc& doc) {
-  CPlotWork& plot = *doc.Work().m_pPlot;
-  if (std::exchange(plot.m_bPlotClickLocked, false) && !plot.m_bLastPointKept) UndoPlotPoint(doc);
+  if (std::exchange(doc.Work().m_pPlot->m_bPlotClickLocked, false)) UndoPlotPoint(doc);
 }
 
 void TakeBackPlotPoint(CKavrelDoc& doc) {

@@ -46,9 +46,9 @@ void CancelPlot(CKavrelDoc& doc);
 // Saves the route where that was asked for. Null: no force is ready to sail on it. Without a port the way ends at sea.
 CForce* EndPlot(CKavrelDoc& doc, CBase* pPort);
 
-// The command window asks about each new point, and again when it is clicked again. What the player answers:
+// The command window asks about each new point. Meanwhile the maps take no clicks. What the player answers:
 void KeepPlotPoint(CKavrelDoc& doc);    // he goes on from there
-void RefusePlotPoint(CKavrelDoc& doc);  // he has closed the window: only a new point goes
+void RefusePlotPoint(CKavrelDoc& doc);  // he has closed the window
 void TakeBackPlotPoint(CKavrelDoc& doc);
 
 // ---- routes without a force
