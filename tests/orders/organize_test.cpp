@@ -109,19 +109,25 @@ TEST_F(Organize, WhoMaySailAtOnce) {
   EXPECT_STREQ(inPort.GetSailingRefusal(), nullptr);
 }
 
-TEST_F(Organize, OnlyNewForcesAreOfferedWhatWasChosenLast) {
+TEST_F(Organize, SettingsOfTheLastNewForceAreOfferedForAllThatCanTakeThem) {
   CForce& fleet = AddFleet("第一艦隊", 1);
-  fleet.m_bDayBattle = fleet.m_bPatrolBeforeDeparture = true;
-  const auto pChosen = MakeForceAt(port, true), pNext = MakeForceAt(port, true);
-  pChosen->m_bDayBattle = false;
-  CFleetSettingsDlg(nullptr, *pChosen, false).RememberChoices();
-  CFleetSettingsDlg next(nullptr, *pNext, false);
-  next.OfferLastChoices();
-  next.ApplyTo(*pNext);
-  EXPECT_FALSE(pNext->m_bDayBattle);
-  CFleetSettingsDlg(nullptr, fleet, false).ApplyTo(fleet);
-  EXPECT_TRUE(fleet.m_bDayBattle);
-  CFleetSettingsDlg(nullptr, fleet, false).RememberChoices();  // as before: it lasts as long as the program runs
+  const auto choose = [&](bool bDay, bool bZigzag) {
+    const auto pNew = MakeForceAt(port, true);
+    CFleetSettingsDlg dialog(nullptr, *pNew, false);
+    dialog.OnSpot(kFirstControl + 2 * kDayBattleSetting + !bDay);
+    dialog.OnSpot(kFirstControl + 2 * kZigzagSetting + !bZigzag);
+    dialog.RememberChoices();
+  };
+  choose(false, true);
+  for (const bool bMoved : {true, false}) {
+    fleet.m_bDayBattle = true;
+    fleet.m_bZigzag = false;
+    fleet.m_bSeaOperationDone = bMoved;
+    CFleetSettingsDlg(nullptr, fleet, false).ApplyTo(fleet);
+    EXPECT_FALSE(fleet.m_bDayBattle);
+    EXPECT_EQ(fleet.m_bZigzag, !bMoved) << "it has moved with or without";
+  }
+  choose(true, false);  // as before: it lasts as long as the program runs
 }
 
 TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
@@ -136,7 +142,7 @@ TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
   plan.Join(patrol);
   plan.JoinAll([&](const CShip& ship) { return ship.m_pLocation == &first; });
   EXPECT_EQ(first.GetShips().GetSize(), 1) << "nothing has happened yet";
-  const CForce& force = FormForce(doc, std::move(pForce), plan.GetForceShips());
+  const CForce& force = FormForce(doc, std::move(pForce), plan.GetForceShips(), false);
   EXPECT_EQ(force.GetShips().GetSize(), 2);
   EXPECT_EQ(doc.GetForceIndex(&first), -1);
   EXPECT_EQ(second.GetShips().GetSize(), 1);
@@ -156,11 +162,7 @@ TEST_F(Organize, TheyNeverTakeAHeadquartersAlongInSilence) {
   };
   expectTold([&](CForce& fleet) { MoveIntoYard(doc, *fleet.GetShips()[0], port); });
   expectTold([&](CForce& fleet) { ScuttleShip(doc, *fleet.GetShips()[0]); });
-  expectTold([&](CForce& fleet) { FormForce(doc, MakeForceAt(port, true), fleet.GetShips()); });
-  for (const bool bByItself : {false, true}) {
-    doc.GetSinarioHeader().m_aSettings[kSetFleetAutoDisband] = bByItself;
-    expectTold([&](CForce& fleet) { EnterPortAsWished(doc, port, fleet); });
-  }
+  expectTold([&](CForce& fleet) { EnterPortAsWished(doc, port, fleet); });
 }
 
 TEST_F(Organize, EmptyFleetsOfOthersStay) {
@@ -169,6 +171,7 @@ TEST_F(Organize, EmptyFleetsOfOthersStay) {
   EXPECT_EQ(doc.GetForceIndex(&emptied), -1);
   EXPECT_EQ(doc.GetForceIndex(&empty), -1);
   EXPECT_GE(doc.GetForceIndex(&allied), 0);
+  EXPECT_TRUE(told.empty()) << "the new one is at sea before anybody asks";
 }
 
 TEST_F(Organize, ANewFleetIsChosenSetUpAndNamed) {

@@ -29,7 +29,7 @@ constexpr CSpot kSpots[] = {SETTING_SPOTS(kDayBattleSetting), SETTING_SPOTS(kZig
 constexpr bool CForce::*kFlags[kFleetSettingCount] = {&CForce::m_bDayBattle, &CForce::m_bZigzag, &CForce::m_bSurfaced,
                                                       &CForce::m_bPatrolBeforeDeparture};
 
-std::optional<std::array<bool, kFleetSettingCount>> g_aLastChoices[2];  // for new squadrons, for new fleets
+std::optional<std::array<bool, kFleetSettingCount>> g_aRemembered[2];  // of squadrons, of fleets
 
 std::vector<CListCell> GetSiteTexts(const CForce& force) {
   if (!force.IsAtBase()) return {std::string(12, '-'), "----", "----"};
@@ -45,7 +45,9 @@ CFleetSettingsDlg::CFleetSettingsDlg(CWnd* pParent, const CForce& force, bool bS
     : CPictureDialog(pParent, "艦隊設定", "fleetorg4.bmp", kFleetSettingsSize, kSpots),
       m_force(force),
       m_bStaysInPort(bStaysInPort) {
-  for (int i = 0; i < kFleetSettingCount; ++i) m_aChoices[i] = force.*kFlags[i];
+  const auto& remembered = g_aRemembered[force.m_bFleet];
+  for (int i = 0; i < kFleetSettingCount; ++i)
+    m_aChoices[i] = remembered && CanChange(i) ? (*remembered)[i] : force.*kFlags[i];
   if (force.m_bFleet || bStaysInPort) m_aChoices[kSurfacedSetting] = true;
 }
 
@@ -59,13 +61,7 @@ void CFleetSettingsDlg::ApplyTo(CForce& force) const {
   for (int i = 0; i < kFleetSettingCount; ++i) force.*kFlags[i] = m_aChoices[i];
 }
 
-void CFleetSettingsDlg::OfferLastChoices() {
-  const auto& last = g_aLastChoices[m_force.m_bFleet];
-  for (int i = 0; i < kFleetSettingCount; ++i)
-    if (last && CanChange(i)) m_aChoices[i] = (*last)[i];
-}
-
-void CFleetSettingsDlg::RememberChoices() const { g_aLastChoices[m_force.m_bFleet] = m_aChoices; }
+void CFleetSettingsDlg::RememberChoices() const { g_aRemembered[m_force.m_bFleet] = m_aChoices; }
 
 bool CFleetSettingsDlg::IsSpotEnabled(int nSpot) const {
   return nSpot < kFirstChoice || CanChange((nSpot - kFirstChoice) / 2);

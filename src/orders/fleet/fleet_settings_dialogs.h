@@ -13,13 +13,10 @@ class CForce;
 
 class CFleetSettingsDlg : public CPictureDialog {
  public:
-  // Begins with the force's own settings.
+  // What was chosen for the last new force of its kind is offered for all others, as far as they can change it.
   CFleetSettingsDlg(CWnd* pParent, const CForce& force, bool bStaysInPort);
 
   void ApplyTo(CForce& force) const;
-
-  // What is chosen for a new force is offered for the next new one of its kind.
-  void OfferLastChoices();
   void RememberChoices() const;
 
   bool IsSpotEnabled(int nSpot) const override;

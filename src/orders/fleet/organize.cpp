@@ -19,12 +19,12 @@ void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters
   DeleteForce(doc, &force);
 }
 
-static void DissolveEmptyForces(CKavrelDoc& doc) {
+static void DeleteEmptyForces(CKavrelDoc& doc) {
   std::set<const CBasePoint*> manned;
   for (const CShip* p : doc.GetShipArray()) manned.insert(p->m_pLocation);
   const CForceArray forces(doc.GetForceArray());
   for (CForce* p : forces)
-    if (p->IsJapanese() && !manned.contains(p)) DissolveIfEmpty(doc, *p);
+    if (p->IsJapanese() && !manned.contains(p)) DeleteForce(doc, p);
 }
 
 void CancelPatrolWithoutShip(CForce& force) {
@@ -159,7 +159,7 @@ CRefusal CReorganizePlan::GetRefusal(const CShip& ship) const {
 void CReorganizePlan::Apply() {
   PlaceShips();
   for (CForce* p : m_forces) DissolveIfEmpty(m_doc, *p, "\n尚、司令部%sも解散します。");
-  DissolveEmptyForces(m_doc);
+  DeleteEmptyForces(m_doc);
   CancelPatrolsWithoutShip(m_doc, m_base);
   NotifyDataChanged(kForceChanged);
 }
@@ -222,12 +222,15 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
   return pForce;
 }
 
-CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships, bool bSails) {
   CForce& force = doc.GetForceArray().Add(std::move(pForce));
+  const CBase& port = *force.m_pLink->AsBase();
   ships.SetLocation(&force);
   NotifyDataChanged(kForceChanged);
-  DissolveEmptyForces(doc);
-  CancelPatrolsWithoutShip(doc, *force.m_pLink->AsBase());
+  if (force.m_bFleet && !bSails)
+    for (CForce* p : doc.GetForceArray().GetForcesAtBase(port)) DissolveIfEmpty(doc, *p);
+  DeleteEmptyForces(doc);
+  CancelPatrolsWithoutShip(doc, port);
   return force;
 }
 

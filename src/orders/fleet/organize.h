@@ -123,9 +123,9 @@ class CSplitPlan : public CFleetPlan {
 
 std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet);
 
-// It takes its place among the document's forces, with its ships. Japanese forces that have none left go: the player is
-// told.
-CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships);
+// It takes its place among the document's forces, with its ships. Japanese forces that have none left go. The player is
+// told of those that a fleet which stays in port has emptied.
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships, bool bSails = true);
 
 // In port: its ships stay there.
 void DissolveForce(CKavrelDoc& doc, CForce& force);

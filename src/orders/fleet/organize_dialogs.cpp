@@ -71,7 +71,6 @@ void CFleetOrganizeDlg::OnOK() {
   if (const CRefusal why = m_plan.GetSailingRefusal()) return Tell(why);
   const CDimmed dimmed(*this);
   CFleetSettingsDlg settings(this, m_force, !m_bSails);
-  settings.OfferLastChoices();
   if (settings.DoModal() != kOk) return;
   settings.RememberChoices();
   CFleetNameDlg name(this, m_force.m_bFleet);

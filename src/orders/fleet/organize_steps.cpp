@@ -51,7 +51,7 @@ void FormInPort(CMainFrame&, CStep& step) {
   std::unique_ptr<CForce> pForce = AskNewForceInPort(*pPort, bFleet, ships);
   if (!pForce) return;
   order.Complete();
-  FormForce(ActiveDoc(), std::move(pForce), ships);
+  FormForce(ActiveDoc(), std::move(pForce), ships, false);
 }
 
 constexpr CFrameStep kSteps[] = {{kStepReorganizeFleets, Reorganize},
