@@ -75,10 +75,6 @@ void CBaseShipListDlg::OnSpot(int nSpot) {
   RefreshAll();
 }
 
-void CBaseShipListDlg::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) ShowShipData(*m_ships[m_list.GetCurSel()]);
-}
-
 void CBaseShipListDlg::DrawContents(CCanvas& canvas) {
   canvas.Draw(GetBackground(), PortShipsTitles(g_page), PortShipsTitles(0).TopLeft());
   DrawCells(canvas, kPortShipCells, GetPortSpaceTexts(m_ships.GetTotalMaxSteps(), m_base.GetPortCapacity()));

@@ -25,7 +25,6 @@ class CBaseShipListDlg : public CPictureDialog, public CInfoView {
   void RefreshAll() override;
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnNotice(int nId, ENotice notice) override;
   void OnStep(CStep& step) override {
     if (!TakeRefreshStep(step)) CPictureDialog::OnStep(step);
   }

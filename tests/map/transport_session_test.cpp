@@ -5,6 +5,7 @@
 #include "doc/work/transport_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/commands.h"
+#include "map/large_map_frame.h"
 #include "map_session.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/material_move_layout.h"
@@ -129,6 +130,16 @@ TEST_F(TransportSession, EveryTurnLegByLeg) {
     PressGuide(player, kTransportGuide, kTakeBack);
     ExpectNothingWaits();
     Order(player, kByLegs);
+    player.Key(kKeyEscape);
+    ExpectNothingWaits();
+
+    Order(player, kByLegs);
+    PointAt(player, pusan);
+    Load(player, "40", kMaterialMoveNext);
+    player.Start([&] { OpenLargeMap(pusan.m_ptPos); });
+    player.Key(kKeyEscape);
+    ASSERT_TRUE(Guide(kTransportGuide)) << "on the large map it begins anew";
+    EXPECT_EQ(Guide(kTransportGuide)->m_strText, "移動元:京城");
     player.Key(kKeyEscape);
     ExpectNothingWaits();
     EXPECT_EQ(legs.GetSize(), 2);

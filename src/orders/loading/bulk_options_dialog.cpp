@@ -14,7 +14,7 @@ CChoiceGroup Group(const char* pszTitle, std::vector<const char*> aChoices, int 
 
 }  // namespace
 
-CCargoBulkLoadDlg::CCargoBulkLoadDlg(CWnd* pParent, int nMaterial)
+CCargoBulkLoadDlg::CCargoBulkLoadDlg(CWnd* pParent)
     : CChoiceDialog(pParent, "積荷一括搭載",
                     {Group("コマンド対象", {"商船", "艦艇", "全艦船"}),
                      Group("搭載品目",
@@ -22,7 +22,7 @@ CCargoBulkLoadDlg::CCargoBulkLoadDlg(CWnd* pParent, int nMaterial)
                             "軽油(&L)", "重油(&H)", "弾薬(A&MMO)"},
                            3)},
                     kButtons) {
-  m_aChoices = {kAllShips, nMaterial};
+  m_aChoices = {kAllShips, kIronOre};
 }
 
 void CCargoBulkLoadDlg::Give(CShipOrders& orders) const {

@@ -11,7 +11,7 @@ class CShipOrders;
 
 class CCargoBulkLoadDlg : public CChoiceDialog {
  public:
-  explicit CCargoBulkLoadDlg(CWnd* pParent, int nMaterial = kIronOre);  // proposed
+  explicit CCargoBulkLoadDlg(CWnd* pParent);
   void Give(CShipOrders& orders) const;
 };
 

@@ -76,7 +76,6 @@ class CShipOrders {
   // ---- for many ships, as far as the stocks go: ship_orders_bulk.cpp
 
   bool LoadInBulk(EBulkShips ships, int nMaterial);  // false: nothing went aboard
-  int GetLargestLoad() const;  // the material of which most could go aboard the ships that lie there
   void UnloadInBulk(EBulkShips ships, EBulkCargo cargo);
   bool LoadAircraftInBulk();  // more of the types that a ship carries already; false: of none
   void UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircraft);

@@ -1,11 +1,9 @@
 // One order for many ships of a port: each gets it as if it had been given by hand, in their order.
 #include <algorithm>
-#include <array>
 
 #include "data/forces/air.h"
 #include "data/forces/land.h"
 #include "data/world/base.h"
-#include "orders/loading/cargo_transfer.h"
 #include "orders/loading/ship_orders.h"
 
 namespace {
@@ -64,18 +62,6 @@ bool CShipOrders::LoadInBulk(EBulkShips ships, int nMaterial) {
   for (CShip* p : GetShips())
     if (IsMeant(*p, ships)) bLoaded |= Transfer(*p, kLoadCargo, cargo);
   return bLoaded;
-}
-
-int CShipOrders::GetLargestLoad() const {
-  std::array<int, kMaterialCount> aRoom{};
-  for (const CShip* p : GetShips())
-    if (m_pPort && !CheckTransfer(*p, kLoadCargo)) {
-      const CCargoLoad load(*m_pPort, *p, m_Stock);
-      for (int i = 0; i < kMaterialCount; ++i)
-        if (!load.CheckRow(i)) aRoom[i] += load.GetFreeSpace();
-    }
-  for (int i = 0; i < kMaterialCount; ++i) aRoom[i] = std::min(aRoom[i], m_Stock.m_NotMoved.GetAmount(i));
-  return static_cast<int>(std::max_element(aRoom.begin(), aRoom.end()) - aRoom.begin());
 }
 
 void CShipOrders::UnloadInBulk(EBulkShips ships, EBulkCargo cargo) {

@@ -313,7 +313,7 @@ void CFleetShipOrderDlg::GiveInBulk(EShipTransfer order) {
   const CDimmed dimmed(*this);
   switch (order) {
     case kLoadCargo:
-      if (CCargoBulkLoadDlg dialog(this, m_orders.GetLargestLoad()); dialog.DoModal() == kOk) dialog.Give(m_orders);
+      AskInBulk<CCargoBulkLoadDlg>();
       break;
     case kUnloadCargo:
       AskInBulk<CCargoBulkUnloadDlg>();

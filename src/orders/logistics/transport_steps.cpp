@@ -123,11 +123,12 @@ void AddLeg(CMainFrame& frame, CStep& step) {
   if (nResult == CMaterialMoveDlg::kFinished) EndPick(frame);
 }
 
+// Without any leg the order is over on the main map. On the large one it begins anew.
 void TakeBackLeg(CMainFrame& frame, CStep&) {
   CloseCommandWnd();
   CTransportArray& legs = Work().m_aPlottedLegs;
   if (!legs.IsEmpty()) legs.RemoveAt(legs.GetSize() - 1);
-  legs.IsEmpty() ? EndPick(frame) : WaitForNextLeg(frame);
+  legs.IsEmpty() && GetOrderMap() == kMainMap ? EndPick(frame) : WaitForNextLeg(frame);
 }
 
 void NameRoute(CMainFrame& frame, CStep&) {
