@@ -29,7 +29,6 @@
 #include "frame/player_order.h"
 #include "info/event_notice_dialog.h"
 #include "info/history_settings_dialog.h"
-#include "map/large_map_frame.h"
 #include "new_game/sinario_settings_dialogs.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_sortie_dialog.h"
@@ -62,6 +61,11 @@ class CShownOnMap {
   }
 };
 
+// Voyages, flights and battles are seen on the main map.
+void PutLargeMapAside() {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->PutLargeMapAside();
+}
+
 CLandOperationWork& LandWork() { return *ActiveDoc().Work().m_pLandOperation; }
 
 }  // namespace
@@ -73,24 +77,17 @@ static bool IsUnseen(const CForce* pMoving) { return pMoving && !pMoving->IsJapa
 
 void CPlayerStage::Begin() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;
-  if (CLargeMapFrame* pLargeMap = GetLargeMap()) m_ptLargeMap = pLargeMap->GetMap().GetScrollPosition();
+  PutLargeMapAside();
   m_bShown = false;
   if (!IsUnseen(ActiveDoc().Work().m_pVoyage->m_pCurrentForce)) Refresh();
 }
 
 void CPlayerStage::End() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = false;
-  if (!m_bShown) return;
-  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->GetMap().ScrollToPosition(m_ptLargeMap);
-  Refresh();
+  if (m_bShown) Refresh();
 }
 
-// The large map follows the player's own units.
-void CPlayerStage::ShowStep(const CBasePoint& unit) {
-  if (CLargeMapFrame* pLargeMap = GetLargeMap(); pLargeMap && unit.IsJapanese())
-    pLargeMap->GetMap().ShowPlace(unit.m_ptPos);
-  GoOn();
-}
+void CPlayerStage::ShowStep(const CBasePoint&) { GoOn(); }
 
 // Enemies are seen where somebody looks. On their way home they are followed.
 void CPlayerStage::ShowFlight(CAirForce& unit) {
@@ -184,16 +181,19 @@ void CPlayerStage::Fight(CFleetRaid& raid) { CFleetBombingDlg(GetOrderMapFrame()
 void CPlayerStage::Fight(CFleetBattle& battle) { CFleetBattleDlg(GetOrderMapFrame(), battle).DoModal(); }
 void CPlayerStage::Fight(CSubmarineBattle& battle) { CSubBattleDlg(GetOrderMapFrame(), battle).DoModal(); }
 void CPlayerStage::Fight(CShoreBombardment& bombardment) {
+  PutLargeMapAside();
   CShipCannonBattleDlg(GetOrderMapFrame(), bombardment).DoModal();
 }
 
 CLandBattleResult CPlayerStage::Fight(CLandBattle& battle) {
+  PutLargeMapAside();
   CLandBattleDlg dialog(GetOrderMapFrame(), battle);
   dialog.DoModal();
   return dialog.GetResult();
 }
 
 void CPlayerStage::RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) {
+  PutLargeMapAside();
   CHarbourAttackDlg(GetOrderMapFrame(), targets, attack).DoModal();
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "doc/stage.h"
-#include "platform/geometry.h"
 
 class CPlayerStage : public CStage {
  public:
@@ -52,5 +51,4 @@ class CPlayerStage : public CStage {
 
   int m_nUnshown = 0;     // steps since the maps were painted
   bool m_bShown = false;  // the maps have been painted since the beginning
-  CPoint m_ptLargeMap;    // what it showed before
 };

@@ -29,6 +29,7 @@ void OpenLargeMap(CPoint center) {
     pMain->m_pLargeMap = &frame;
     frame.Open(*pMain);
   }
+  GetLargeMap()->ComeBack();
   GetLargeMap()->GetMap().CenterOn(center);
   GetLargeMap()->Restore();
 }

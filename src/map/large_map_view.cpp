@@ -63,12 +63,8 @@ void CLargeMapView::CenterOn(CPoint pt) {
   if (pt.IsSet()) ScrollBy(MapToClient(pt) - RectCenter(GetClientRect()));
 }
 
-void CLargeMapView::ShowPlace(CPoint pt) {
-  if (!IsInView(pt)) CenterOn(pt);
-}
-
 void CLargeMapView::MoveCursorTo(CPoint pt) {
-  ShowPlace(pt);
+  if (!IsInView(pt)) CenterOn(pt);
   CMapView::MoveCursorTo(pt);
 }
 

@@ -14,7 +14,6 @@ class CLargeMapView : public CMapView {
 
   CRect GetPart() const;  // of the map, that it shows
   void CenterOn(CPoint pt);
-  void ShowPlace(CPoint pt);  // moves only when it is out of view
   void MoveCursorTo(CPoint pt) override;
 
   void OnInitialUpdate() override;

@@ -123,6 +123,26 @@ TEST_F(AirPlay, FormosaRaidsManilaThroughInterceptors) {
   EXPECT_LT(manila.m_AirList.GetTotalAircraft(), nBefore);
 }
 
+// Its screen lies in the main window, and so does the flight. Afterwards he is where he gave the order.
+TEST_F(AirPlay, AmericaIsBombedFromTheLargeMap) {
+  Header().m_aSettings[kSetLargeMapRedisplay] = true;
+  CBase& hawaii = Base("ﾊﾜｲ");
+  hawaii.m_nSide = kSideJapan;
+  for (const int nMaterial : {kLightOil, kAmmunition}) hawaii.m_StockNotMoved.SetAmount(nMaterial, 9000);
+  hawaii.m_AirList.Of(m_doc.GetAirArray().FindByName("連山")).m_nReady = 60;
+  m_desktop.Play([&](CPlayer& player) {
+    constexpr int kAmerica = 7, kLow = 1;
+    player.Start([&] { OpenLargeMap(hawaii.m_ptPos); });
+    Order(player, hawaii, kAir, {kAmerica, kLow});
+    player.Key(kKeySpace);  // all of them
+    player.Click(player.GetWindow(), RectCenter(AirPlanOk(kBaseAirLayout).place));
+    ReadOn(player, "america");
+    player.WaitUntil([&] { return !m_doc.Work().m_pTurn->m_bTurnDeferred; });
+    EXPECT_TRUE(GetLargeMap() && GetLargeMap()->IsActive()) << player.GetWindow().GetCaption();
+  });
+  EXPECT_TRUE(m_seen.contains("米本土"));
+}
+
 TEST_F(AirPlay, CarriersDuelAtSea) {
   CForce& own = Gather("第5航空戦隊", kSideJapan, {700, 330}, {"翔鶴", "瑞鶴", "利根", "秋雲"});
   CForce& struck = Gather("米第11任務部隊", kSideAllies, {715, 325}, {"ﾚｷｼﾝﾄﾝ", "ｼｶｺﾞ", "ﾌﾗｯｻｰ"});

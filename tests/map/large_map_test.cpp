@@ -114,7 +114,7 @@ TEST_F(LargeMap, ARouteIsPlottedOnIt) {
     EXPECT_EQ(plot.m_PlottedRute.m_aPoints.back(), (CPoint{620, 390}));
     player.MoveTo(Map(), Map().MapToClient({640, 395}));
     EXPECT_EQ(plot.m_ptPlotCursor, (CPoint{640, 395}));
-    player.Start([&] { Map().CenterOn({100, 100}), GetLargeMap()->SendCommand(kCmdUndoPlot); });
+    player.Start([&] { Map().CenterOn({100, 100}), ::PostStep(kStepTakeBackPoint); });
     EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1);
     EXPECT_EQ(player.GetCursorPos(), Map().ClientToScreen(Map().MapToClient(pFleet->m_ptPos)))
         << "the map moves to where the player goes on";
@@ -139,26 +139,20 @@ TEST_F(LargeMap, BothMapsHaveTheGuides) {
   });
 }
 
-TEST_F(LargeMap, FollowsAFleetAndComesBackWithThePlayersTurn) {
+TEST_F(LargeMap, ClosesWhileAFleetSailsAndComesBackWithThePlayersTurn) {
   for (const bool bBack : {true, false}) {
     doc.GetSinarioHeader().m_aSettings[kSetLargeMapRedisplay] = bBack;
     Play([&](CPlayer& player) {
       Open(player, pTokyo->m_ptPos);
-      const CPoint before = Map().GetScrollPosition();
       CPlayerStage stage;
-      player.Start([&] {
-        stage.Begin();
-        stage.ShowStep(*pFleet);
-      });
-      EXPECT_TRUE(Map().IsInView(pFleet->m_ptPos));
-      player.Start([&] { stage.End(); });
-      EXPECT_EQ(Map().GetScrollPosition(), before);
-
-      player.Start([&] { pFrame->PutLargeMapAside(); });
+      player.Start([&] { stage.Begin(); });
       EXPECT_EQ(GetLargeMap() != nullptr, bBack);
       EXPECT_FALSE(GetLargeMap() && GetLargeMap()->IsVisible());
       EXPECT_EQ(GetOrderMap(), kMainMap);
-      player.Start([&] { pFrame->DeferPlayerTurn(); });
+      player.Start([&] {
+        stage.End();
+        pFrame->DeferPlayerTurn();
+      });
       player.WaitUntil([&] { return !work.m_pTurn->m_bTurnDeferred; });
       EXPECT_EQ(GetLargeMap() && GetLargeMap()->IsVisible(), bBack);
       EXPECT_EQ(GetLargeMap() && GetLargeMap()->IsActive(), bBack) << player.GetWindow().GetCaption();

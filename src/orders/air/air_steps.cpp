@@ -9,6 +9,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
+#include "map/large_map_frame.h"
 #include "map/map_guide_window.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_plan.h"
@@ -181,11 +182,13 @@ void RaidUsMainland(CMainFrame& frame, CStep& step) {
   CPlayerOrder order;
   CAirSortie sortie;
   if (Organize(order, *pStart, {.nMission = kMission}, sortie) != EAirAnswer::kFormed) return;
+  const EMap map = GetOrderMap();
   frame.ShowScreen(kScreenUsMap);
   CUsaTargetSelectDlg dialog(&frame, sortie.pUnit.get());
   const bool bChosen = dialog.DoModal() == kOk;
   frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
   if (!bChosen) return;
+  WorkOnMap(map);  // he comes back to it afterwards
   sortie.pUnit->m_pTarget = dialog.GetBase();
   if (const CRefusal why = SendAircraft(ActiveDoc(), std::move(sortie), GetStage())) return Tell(why);
   order.EndCommand();
@@ -271,7 +274,7 @@ void PatrolRegularly(CMainFrame&, CStep& step) {
   if (!pStart) return;
   CPlayerOrder order;
   if (HasRegularPatrol(*pStart) &&
-      AskYesNo(pStart->GetName() + "は既に定期哨戒が設定されています。\n再設定しますか？") != 1)
+      AskYesNo(pStart->GetName() + "は既に定期哨戒が設定されています。\n再設定しますか？", 2) != 1)
     return;
   CAirSortie sortie;
   do {

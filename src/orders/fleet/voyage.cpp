@@ -76,6 +76,8 @@ class CVoyage {
   }
 
   void Begin() {
+    m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
+    m_stage.Begin();
     if (!m_force.IsJapanese())
       ChooseBattleTimeOnDeparture(m_force);
     else if (m_force.IsAtBase())
@@ -83,13 +85,11 @@ class CVoyage {
     m_force.PrepareRouteMove();
     Trace<kVoyageBegins>(m_force, VoyageModeNames[m_force.m_nVoyageMode]);
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
-    m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
     if (m_force.IsJapanese() && m_force.m_nVoyageMode == kVoyageOperation)
       for (CForce* p : m_doc.GetForceArray())
         if (p->m_bStepMarker && !p->IsJapanese()) m_aMetBefore.push_back(p);
     m_force.m_bMoving = true;
     RebuildPatrolData(m_doc, false);
-    m_stage.Begin();
   }
 
   void End() {
@@ -309,9 +309,6 @@ void EnterPortAsWished(CKavrelDoc& doc, CBase& port, CForce& force) {
                 .strTitle = "入港",
                 .bScrolls = true}) == 1;
   };
-  const bool bByItself = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband);
-  if (bByItself && !force.m_strHeadquarters.empty())
-    Tell(force.GetName() + "を解散します。" + NameLostHeadquarters(force));
-  const bool bDissolves = bByItself || wantsToDissolve();
+  const bool bDissolves = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband) || wantsToDissolve();
   EnterPort(doc, port, force, bDissolves);
 }
