@@ -74,6 +74,18 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
 }
 
+// Else the war would stand still there.
+TEST_F(AlliedLandings, APlaceThatHeldOutIsAttackedAgainWhenNoOtherCanBeWon) {
+  DeleteShips(m_doc, m_fleet.GetShips());
+  DeleteForce(m_doc, &m_fleet);
+  m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
+  for (CBase* p : m_doc.GetBaseArray())
+    if (p->IsJapanese() && p != &m_goal)
+      p->m_LandList.Of(CWeaponReserve::GetCategoryWeapon(kInfantryRole)).m_nReady = 5000;
+  m_doc.GetSinarioHeader().m_aLandingDestinations[0] = &m_goal;
+  EXPECT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>" + m_goal.m_strName));
+}
+
 TEST_F(AlliedLandings, TheRaidOnTokyoWaitsForAnOffensiveThatGoesOutFromAmerica) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   header.m_nDate = TurnOf(1942, 4, 1);
