@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <set>
 
+#include "equipment_in_data.h"
 #include "painter/data_files.h"
 #include "painter/solid.h"
 #include "sound/score.h"
@@ -99,6 +100,7 @@ TEST(DataFiles, OnlyWhatIsMissingOrMadeFromSomethingElseIsMade) {
 }
 
 TEST(DataFiles, NoTwoPaintersClaimOneName) {
+  AddAllEquipment();
   std::set<std::string> names;
   for (const CDataFile& file : DataFiles()) {
     std::string name = file.name;  // the game looks names up without regard to case

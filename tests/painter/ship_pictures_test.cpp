@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "equipment_in_data.h"
 #include "painter/data_files.h"
-#include "painter/equipment_pictures.h"
-#include "tables/assets_folder.h"
 
 namespace {
 
@@ -42,7 +41,7 @@ int Pieces(CMask& mask, int from, int to) {
 
 // Masts, wires and cranes hang together with their ship in every size.
 TEST(ShipPictures, NothingFloatsInTheSky) {
-  AddEquipmentPictures(AssetsFolder() + "/scenario");
+  AddAllEquipment();
   constexpr int kMiniHeight = 20;
   int ships = 0;
   for (const CDataFile& file : DataFiles()) {

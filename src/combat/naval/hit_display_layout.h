@@ -3,6 +3,32 @@
 
 #include "ui/spot_layout.h"
 
+// What lies behind a ship, here and on her data sheet: the number of a "shipback%d.bmp".
+enum EShipBackground {
+  kSeaInStorm,  // in any weather that has no picture of its own
+  kSeaOfSheet,
+  kBelowWater,
+  kOpenSea,
+  kOpenSeaCloudy,
+  kOpenSeaInRain,
+  kOpenSeaInSnow,
+  kOpenSeaByNight,
+  kCoast,
+  kCoastCloudy,
+  kCoastInRain,
+  kCoastInSnow,
+  kHarbour,
+  kHarbourCloudy,
+  kRaidedSea,
+  kRaidedSeaCloudy,
+  kRaidedSeaByNight,
+  kSunkAtSurface,  // anywhere, at any hour
+  kSunkBelowWater,
+  kSandbank,
+  kHarbourByNight,
+  kShipBackgrounds
+};
+
 inline constexpr CSize kHitDisplaySize{666, 467};
 inline constexpr CRect kHitTitle{17, 12, 371, 32};
 inline constexpr CRect kHitShip{13, 42, 653, 200};

@@ -5,6 +5,7 @@
 #include "combat/naval/hit_display_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/ship.h"
+#include "data/world/weather.h"
 #include "platform/desktop.h"
 #include "platform/sound.h"
 #include "platform/text.h"
@@ -19,27 +20,29 @@ constexpr CSpot kSpots[] = {{kOk, kHitClose}};
 constexpr CSpriteSheet kFilms[] = {kShellHit, kTorpedoHit, kDudTorpedo, kDepthChargeHit};  // as in EHitLook
 constexpr int kFrames = kShellHit.frames;
 
-// Clear, cloudy or foggy, rain, snow: the open sea begins with 3, the coast with 8.
-int ByWeather(int nFirst, int nWeather) {
+// Behind the picture of a clear sky stand those of a cloudy or foggy one, of rain and of snow.
+int ByWeather(EShipBackground clear, int nWeather) {
   constexpr int kSteps[] = {0, 0, 1, 2, -1, 3, -1, 1, -1, -1};
-  return kSteps[nWeather] < 0 ? 0 : nFirst + kSteps[nWeather];
+  return kSteps[nWeather] < 0 ? int{kSeaInStorm} : clear + kSteps[nWeather];
 }
-int ByClouds(int nClear, int nWeather) { return nWeather <= 1 ? nClear : nWeather == 2 ? nClear + 1 : 0; }
+int ByClouds(EShipBackground clear, int nWeather) {
+  return nWeather <= kStrongWind ? int{clear} : nWeather == kCloudy ? clear + 1 : int{kSeaInStorm};
+}
 
-// The number of a "shipback%d.bmp".
-int GetHitBackground(const CHitScene& scene, bool bAground) {
+int GetBackground(const CHitScene& scene, const CShipHits& hits) {
+  if (hits.HasSunk()) return scene.bSubmerged ? kSunkBelowWater : kSunkAtSurface;
   switch (scene.place) {
     case CHitScene::kRaidOnPort:
-      return scene.bDay ? ByClouds(12, scene.nWeather) : 20;
+      return scene.bDay ? ByClouds(kHarbour, scene.nWeather) : int{kHarbourByNight};
     case CHitScene::kRaidOnFleet:
-      return scene.bDay ? ByClouds(14, scene.nWeather) : 16;
+      return scene.bDay ? ByClouds(kRaidedSea, scene.nWeather) : int{kRaidedSeaByNight};
     case CHitScene::kSubmarineBattle:
-      return scene.bSubmerged ? 2 : ByWeather(3, scene.nWeather);
+      return scene.bSubmerged ? int{kBelowWater} : ByWeather(kOpenSea, scene.nWeather);
     case CHitScene::kOffCoast:
     case CHitScene::kInHarbour:
-      return bAground ? 19 : ByWeather(8, scene.nWeather);
+      return hits.IsAground() ? int{kSandbank} : ByWeather(kCoast, scene.nWeather);
     default:
-      return scene.bDay ? ByWeather(3, scene.nWeather) : 7;
+      return scene.bDay ? ByWeather(kOpenSea, scene.nWeather) : int{kOpenSeaByNight};
   }
 }
 
@@ -91,9 +94,8 @@ void CHitDisplayWnd::LoadShip() {
 }
 
 void CHitDisplayWnd::LoadScene() {
-  std::string strFile =
-      Format(m_pHits->HasSunk() ? "shipsunk%d.bmp" : "shipback%d.bmp", GetHitBackground(m_scene, m_pHits->IsAground()));
-  if (std::exchange(m_strGround, strFile) != strFile) m_ground = LoadPicture(strFile);
+  const int nGround = ::GetBackground(m_scene, *m_pHits);
+  if (std::exchange(m_nGround, nGround) != nGround) m_ground = LoadPicture(Format("shipback%d.bmp", nGround));
 }
 
 // ---- the films

@@ -41,7 +41,7 @@ class CHitDisplayWnd : public CPictureWnd {
   CShipHits* m_pHits = nullptr;
   CHitScene m_scene;
   CPicture m_ground, m_ship;
-  std::string m_strGround;           // the file of that picture
+  int m_nGround = -1;                // EShipBackground
   std::array<CPicture, 4> m_aFilms;  // by EHitLook
   std::array<CMark, 3> m_aMarks;
   CPictureChance m_chance;

@@ -1,5 +1,5 @@
-// "shipback0.bmp" to "shipback20.bmp": what lies behind a ship that is hit or shown on its sheet. The ship's waterline
-// stands at row 146. "shipsunk0.bmp" and so on: the same place when she has gone down there.
+// What lies behind a ship that is hit or shown on her sheet, by EShipBackground. Her waterline stands at row 146.
+#include "combat/naval/hit_display_layout.h"
 #include "painter/country.h"
 #include "painter/data_files.h"
 #include "platform/text.h"
@@ -28,8 +28,19 @@ void AirAttack(CCanvas& canvas, const CScene& scene) {
   for (double x : {58.0, 571.0}) PaintSplash(canvas, {x, 136}, 62, static_cast<unsigned>(x));
 }
 
-// Oil burns where she went down.
-void Wreck(CCanvas& canvas) {
+// The smoke of burning oil hides what lies behind it: sky, coast and hour.
+void PaintShipSunk(CCanvas& canvas) {
+  PaintSkyAndSea(canvas, kArea, kHorizon,
+                 {.zenith = CColor(0x211F20),
+                  .horizon = CColor(0x4A3A30),
+                  .sun = CColor(0x8A5A38),
+                  .sunSize = 0,
+                  .clouds = 0.9,
+                  .cloudLight = CColor(0x4A4340),
+                  .cloudDark = CColor(0x161516),
+                  .water = CColor(0x161A1E),
+                  .haze = 0.6},
+                 kSunkAtSurface);
   for (const double reach : {1.0, 0.9, 0.78, 0.6})
     canvas.Ellipse({320, 147}, 150 * reach, 7 * reach, CColor(0.03, 0.04, 0.05, 0.26));
   for (int i = 0; i < 3; ++i) {  // no longer than a destroyer
@@ -39,40 +50,65 @@ void Wreck(CCanvas& canvas) {
   }
 }
 
-void Paint(CCanvas& canvas, int number, bool sunk) {
-  const bool night = number == 7 || number == 16 || number == 20;
-  CScene scene = night ? Night() : number == 0 ? Storm() : ClearDay();
-  if (number == 4 || number == 9 || number == 13 || number == 15) scene = CloudyDay();
-  if (number == 5 || number == 10 || number == 6 || number == 11) scene = Storm(), scene.swell = 1.3;
-  if (number == 2) {
-    PaintUnderwater(canvas, kArea, !sunk, sunk ? 18 : 2);
-    if (sunk)
-      for (int i = 0; i < 60; ++i)
-        canvas.Disc({40 + Noise(i * 2.1, 1, 1, 7) * 560, 150 - Noise(i * 1.3, 4, 1, 8) * 140},
-                    1 + 3 * Noise(i, 6, 1, 9), CColor(0.75, 0.92, 1, 0.4));
-    return;
+void PaintSunkBelowWater(CCanvas& canvas) {
+  PaintUnderwater(canvas, kArea, false, kSunkBelowWater);
+  for (int i = 0; i < 60; ++i)  // air rises
+    canvas.Disc({40 + Noise(i * 2.1, 1, 1, 7) * 560, 150 - Noise(i * 1.3, 4, 1, 8) * 140}, 1 + 3 * Noise(i, 6, 1, 9),
+                CColor(0.75, 0.92, 1, 0.4));
+}
+
+void PaintSandbank(CCanvas& canvas) {
+  canvas.Shade({0, 128, 640, 158}, [](int x, int y) {
+    const double edge = 134 + 12 * Noise(x / 70.0, 1, 3, 5);
+    if (y < edge) return CColor(0.9, 0.96, 0.97, std::max(0.0, 1 - (edge - y) / 4) * 0.7);
+    return CColor(0xCDB98A) * (0.75 + 0.4 * Noise(x / 6.0, y / 3.0, 3, 6));
+  });
+}
+
+CScene GetScene(int background) {
+  switch (background) {
+    case kOpenSeaByNight:
+    case kRaidedSeaByNight:
+    case kHarbourByNight:
+      return Night();
+    case kOpenSeaCloudy:
+    case kCoastCloudy:
+    case kHarbourCloudy:
+    case kRaidedSeaCloudy:
+      return CloudyDay();
+    case kOpenSeaInRain:
+    case kOpenSeaInSnow:
+    case kCoastInRain:
+    case kCoastInSnow: {
+      CScene scene = Storm();
+      scene.swell = 1.3;
+      return scene;
+    }
+    case kSeaInStorm:
+      return Storm();
+    default:
+      return ClearDay();
   }
-  PaintSkyAndSea(canvas, kArea, kHorizon, scene, number);
-  const bool harbour = number == 12 || number == 13 || number == 20;
-  if (harbour || (number >= 8 && number <= 11)) PaintCoast(canvas, scene, harbour);
-  if (number >= 14 && number <= 16) AirAttack(canvas, scene);
-  if (number == 0 || number == 5 || number == 10) PaintRain(canvas, kArea, number == 0 ? 1 : 0.6);
-  if (number == 6 || number == 11) PaintRain(canvas, kArea, 0.6, true);
-  if (number == 19) {  // the bank on which she lies
-    canvas.Shade({0, 128, 640, 158}, [](int x, int y) {
-      const double edge = 134 + 12 * Noise(x / 70.0, 1, 3, 5);
-      if (y < edge) return CColor(0.9, 0.96, 0.97, std::max(0.0, 1 - (edge - y) / 4) * 0.7);
-      return CColor(0xCDB98A) * (0.75 + 0.4 * Noise(x / 6.0, y / 3.0, 3, 6));
-    });
-  }
-  if (sunk) Wreck(canvas);
+}
+
+void Paint(CCanvas& canvas, int background) {
+  if (background == kBelowWater) return PaintUnderwater(canvas, kArea, true, background);
+  if (background == kSunkAtSurface) return PaintShipSunk(canvas);
+  if (background == kSunkBelowWater) return PaintSunkBelowWater(canvas);
+  const CScene scene = GetScene(background);
+  PaintSkyAndSea(canvas, kArea, kHorizon, scene, background);
+  const bool harbour = background == kHarbour || background == kHarbourCloudy || background == kHarbourByNight;
+  if (harbour || (background >= kCoast && background <= kCoastInSnow)) PaintCoast(canvas, scene, harbour);
+  if (background >= kRaidedSea && background <= kRaidedSeaByNight) AirAttack(canvas, scene);
+  if (background == kSeaInStorm) PaintRain(canvas, kArea, 1);
+  if (background == kOpenSeaInRain || background == kCoastInRain) PaintRain(canvas, kArea, 0.6);
+  if (background == kOpenSeaInSnow || background == kCoastInSnow) PaintRain(canvas, kArea, 0.6, true);
+  if (background == kSandbank) PaintSandbank(canvas);
 }
 
 const bool kAdded = [] {
-  for (const int number : {0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 19, 20})
-    for (const bool sunk : {false, true})
-      AddPicture(Format(sunk ? "shipsunk%d.bmp" : "shipback%d.bmp", number), 640, 158,
-                 [=](CCanvas& canvas) { Paint(canvas, number, sunk); });
+  for (int i = 0; i < kShipBackgrounds; ++i)
+    AddPicture(Format("shipback%d.bmp", i), 640, 158, [i](CCanvas& canvas) { Paint(canvas, i); });
   return true;
 }();
 
