@@ -2,6 +2,7 @@
 #include "combat/air/base_raid.h"
 #include "combat/air/flak.h"
 #include "combat/air/fleet_raid.h"
+#include "combat/air/strike_choice_dialog.h"
 #include "combat/air/us_shipyard_raid.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_name.h"
@@ -13,6 +14,7 @@
 #include "platform/random.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
+#include "windows/test_window.h"
 
 namespace {
 
@@ -158,6 +160,26 @@ TEST_F(AirRaid, FightersWithoutBombsFireAtTroopsAndParkedAircraft) {
     const int nBefore = m_base.m_AirList.GetTotalAircraft();
     CBaseRaid(doc, m_base, m_unit).Fight(strafing);
     EXPECT_LT(m_base.m_AirList.GetTotalAircraft(), nBefore) << strafing.strText;
+  }
+}
+
+TEST_F(AirRaid, TheNextGroupIsOfferedTheSameTargetIfItCanHitIt) {
+  m_base.m_nFactoryKind = kIronWorks;
+  m_base.m_nProductionPower = 500;
+  m_base.m_nAirfieldCapacity = 200;
+  m_unit.m_nSide = kSideJapan;
+  Fill(0, AddType(CAirEquipment::kLargeBomb), 30);
+  const CBaseRaid raid(doc, m_base, m_unit);
+  CHeadlessDesktop desktop;
+  for (const auto& [nBefore, nOffered] : {std::pair{kNoBaseTarget, int{kFactoryTarget}},
+                                          {kAirfieldTarget, kAirfieldTarget},
+                                          {kShipTarget, kFactoryTarget}}) {
+    CRaidTargetDlg dialog(&CTestWnd::Open({0, 0, 800, 700}), raid, nBefore);
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { dialog.DoModal(); });
+      player.Key(kKeyEnter);
+    });
+    EXPECT_EQ(dialog.m_choice.nBaseTarget, nOffered);
   }
 }
 

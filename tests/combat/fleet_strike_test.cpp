@@ -183,7 +183,6 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
   const auto groupRow = [](int i) { return kStrikeChoiceGroups.TopLeft() + CPoint{20, 8 + 17 * i}; };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    player.Click(dialog, groupRow(0));  // it opens on a group that can attack
     player.Click(dialog, execute);
     EXPECT_TRUE(dialog.IsWindow()) << "no bombs by night";
     player.MoveTo(dialog, groupRow(0));
@@ -206,10 +205,10 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
     EXPECT_EQ(dialog.m_choice.nTarget, kStrikeCarriers);
     EXPECT_EQ(dialog.m_choice.nConcentration, 13);
 
-    CFleetTargetChoiceDlg next(dialog.GetParent(), raid, dialog.m_choice);
-    player.Start([&] { next.DoModal(); });
-    player.Click(next, execute);
-    EXPECT_EQ(next.m_choice.nTarget, kStrikeCarriers) << "the next group goes for the same";
+    player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, groupRow(1));
+    player.Click(dialog, execute);
+    EXPECT_EQ(dialog.m_choice.nTarget, kStrikeAny) << "each group begins anew";
 
     nAnswer = 1;
     player.Start([&] { dialog.DoModal(); });

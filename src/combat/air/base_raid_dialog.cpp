@@ -98,9 +98,10 @@ void CBaseAirRaidDlg::DrawContents(CCanvas& canvas) {
 bool CBaseAirRaidDlg::ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& choice) {
   if (!IsWindow()) return true;
   const CDimmed dimmed(*this);
-  CRaidTargetDlg dialog(this, raid, m_lastChoice);
+  CRaidTargetDlg dialog(this, raid, m_nLastTarget);
   if (dialog.DoModal() != kOk) return false;
-  choice = m_lastChoice = dialog.m_choice;
+  choice = dialog.m_choice;
+  m_nLastTarget = choice.nBaseTarget;
   return true;
 }
 

@@ -35,5 +35,5 @@ class CBaseAirRaidDlg : public CSeaBattleDlg<CBaseRaidScreen> {
   CPicture m_explosion;
   std::vector<std::pair<int, CPoint>> m_aBombs;  // the frame of the sheet, and where
   CPictureChance m_chance;
-  CBaseStrikeChoice m_lastChoice;
+  int m_nLastTarget = kNoBaseTarget;
 };

@@ -34,9 +34,9 @@ CRect CFleetBombingDlg::GetShipPlace(const CShip& ship) const {
 bool CFleetBombingDlg::ChooseAttack(const CFleetRaid& raid, CFleetStrikeChoice& choice) {
   if (!IsWindow()) return true;
   const CDimmed dimmed(*this);
-  CFleetTargetChoiceDlg dialog(this, raid, m_lastChoice);
+  CFleetTargetChoiceDlg dialog(this, raid);
   if (dialog.DoModal() != kOk) return false;
-  choice = m_lastChoice = dialog.m_choice;
+  choice = dialog.m_choice;
   return true;
 }
 

@@ -24,5 +24,4 @@ class CFleetBombingDlg : public CSeaBattleDlg<CFleetRaidScreen> {
   CShipArray m_seen;  // of the line
   CBattleLine m_line;
   CSilhouettes m_ships;
-  CBaseStrikeChoice m_lastChoice;
 };

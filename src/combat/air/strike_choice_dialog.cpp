@@ -34,11 +34,9 @@ CSize GetSize(bool bBase) { return {kStrikeChoiceSize.cx, kStrikeChoiceSize.cy +
 
 }  // namespace
 
-CStrikeChoiceDlg::CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase,
-                                   const CBaseStrikeChoice& last)
+CStrikeChoiceDlg::CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase)
     : CPictureDialog(pParent, bBase ? "爆撃目標" : "艦隊爆撃", bBase ? "bombsel1.bmp" : "bombsel2.bmp", GetSize(bBase),
                      bBase ? std::span<const CSpot>(kBaseSpots) : kFleetSpots),
-      m_choice(last),
       m_unit(raid.GetUnit()),
       m_aShips(raid.GetShips()),
       m_strPlace(std::move(strPlace)),
@@ -60,10 +58,9 @@ bool CStrikeChoiceDlg::OnInitDialog() {
   m_groups.getRefusal = [this](int i) { return CheckGroup(m_aGroups[i]); };
   m_groups.Create(*this, kStrikeGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
-  const auto first = std::ranges::find_if(
+  m_groups.SetCurSel(0);
+  m_bBombsLeft = std::ranges::any_of(
       m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack && CanHarm(n); });
-  m_bBombsLeft = first != m_aGroups.end();
-  m_groups.SetCurSel(m_bBombsLeft ? static_cast<int>(first - m_aGroups.begin()) : 0);
 
   CShipTotal total;
   total.AddShipsSix(m_aShips);
@@ -73,10 +70,10 @@ bool CStrikeChoiceDlg::OnInitDialog() {
                     CheckStrikeTarget(m_aShips, i) ? kRed : kWhite};
   };
   m_ships.Create(*this, kStrikeShips, StrikeChoiceShips(m_bBase), kStrikeTargets, 2);
-  m_ships.SetCurSel(CheckStrikeTarget(m_aShips, m_choice.nTarget) ? kStrikeAny : m_choice.nTarget);
+  m_ships.SetCurSel(kStrikeAny);
   m_concentration.getRow = [](int i) { return CListRow{{ConcentrationNames[i]}}; };
   m_concentration.Create(*this, kStrikeConcentration, StrikeChoiceConcentration(m_bBase), kAutoConcentration + 1, 2);
-  m_concentration.SetCurSel(m_choice.nConcentration);
+  m_concentration.SetCurSel(kAutoConcentration);
   return true;
 }
 
@@ -147,8 +144,8 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
 
 // ---- on a fleet
 
-CFleetTargetChoiceDlg::CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid, const CBaseStrikeChoice& last)
-    : CStrikeChoiceDlg(pParent, raid, raid.GetFleet().GetName(), false, last) {}
+CFleetTargetChoiceDlg::CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid)
+    : CStrikeChoiceDlg(pParent, raid, raid.GetFleet().GetName(), false) {}
 
 CRefusal CFleetTargetChoiceDlg::CheckGroup(int nGroup) const { return CheckStrikeGroup(m_unit, nGroup); }
 
@@ -158,9 +155,11 @@ bool CFleetTargetChoiceDlg::CanExecute() const {
 
 // ---- on a base
 
-CRaidTargetDlg::CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, const CBaseStrikeChoice& last)
-    : CStrikeChoiceDlg(pParent, raid, raid.GetBase().GetName(), true, last),
-      m_rules(raid.GetBase(), raid.GetUnit(), raid.GetShips()) {}
+CRaidTargetDlg::CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nTarget)
+    : CStrikeChoiceDlg(pParent, raid, raid.GetBase().GetName(), true),
+      m_rules(raid.GetBase(), raid.GetUnit(), raid.GetShips()) {
+  m_choice.nBaseTarget = nTarget;
+}
 
 bool CRaidTargetDlg::OnInitDialog() {
   CStrikeChoiceDlg::OnInitDialog();

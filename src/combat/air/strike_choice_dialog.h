@@ -24,9 +24,7 @@ enum EStrikeChoiceControl {
 
 class CStrikeChoiceDlg : public CPictureDialog {
  public:
-  // Begins with what the player chose for the group before: `last`.
-  CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase,
-                   const CBaseStrikeChoice& last);
+  CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase);
 
   bool OnInitDialog() override;
   void OnOK() override;
@@ -65,7 +63,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
 
 class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
  public:
-  CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid, const CBaseStrikeChoice& last = {});
+  CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid);
 
  private:
   bool CanExecute() const override;
@@ -74,7 +72,7 @@ class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
 
 class CRaidTargetDlg : public CStrikeChoiceDlg {
  public:
-  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, const CBaseStrikeChoice& last = {});
+  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nTarget = kNoBaseTarget);  // that of the group before
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
