@@ -55,16 +55,15 @@ class AirListOrders : public Session {
 }  // namespace
 
 TEST_F(AirListOrders, MaintenanceServesTheFirstFirst) {
-  CAir &first = AddAir(4, 5), &second = AddAir(3, 10), &missile = AddAir(5, 7);
-  missile.m_nRole = CAir::kAntiShipMissile;  // missiles need no service
+  CAir &first = AddAir(4, 5), &second = AddAir(3, 10), &undemanding = AddAir(0, 7);
   CAirList list = m_base.m_AirList;
-  EXPECT_EQ(list.ForecastService(30), (std::vector{5, 3, 7}));
+  EXPECT_EQ(ForecastService(list, 30), (std::vector{5, 3, 7}));
   list.SwapEntries(0, 1);
-  EXPECT_EQ(list.ForecastService(30), (std::vector{10, 0, 7}));
-  EXPECT_EQ(list.ForecastService(0), (std::vector{0, 0, 7}));
+  EXPECT_EQ(ForecastService(list, 30), (std::vector{10, 0, 7}));
+  EXPECT_EQ(ForecastService(list, 0), (std::vector{0, 0, 7}));
   EXPECT_EQ(list[0].m_pType, &second);
   EXPECT_EQ(list[1].m_pType, &first);
-  EXPECT_EQ(list[2].m_pType, &missile);
+  EXPECT_EQ(list[2].m_pType, &undemanding);
 }
 
 TEST_F(AirListOrders, ThePlayerSortsTheAircraftOfABase) {

@@ -98,23 +98,14 @@ void CAirList::TakeSeiranReady(int& nAmount) {
 
 // ---- service
 
-std::vector<int> CAirList::ForecastService(int nCapacity) const {
-  std::vector<int> aServiced;
-  for (const CAirEntry& entry : *this) {
+void CAirList::ServiceUsedAircraft(int nCapacity) {
+  for (CAirEntry& entry : *this) {
     const int nPoints = entry.m_pType->IsGuidedMissile() ? 0 : entry.m_pType->m_nMaintenancePoints;
     int n = std::clamp(kMaxAircraft - entry.m_nReady, 0, std::max(entry.m_nUsed, 0));
     if (nPoints > 0) n = std::clamp(nCapacity / nPoints, 0, n);
     nCapacity -= n * nPoints;
-    aServiced.push_back(n);
-  }
-  return aServiced;
-}
-
-void CAirList::ServiceUsedAircraft(int nCapacity) {
-  const std::vector<int> aServiced = ForecastService(nCapacity);
-  for (int i = 0; i < GetListSize(); ++i) {
-    m_aEntries[i].m_nReady += aServiced[i];
-    m_aEntries[i].m_nUsed -= aServiced[i];
+    entry.m_nReady += n;
+    entry.m_nUsed -= n;
   }
 }
 

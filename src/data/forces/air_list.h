@@ -54,9 +54,8 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   }
   int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
 
-  // The maintenance at the end of a turn, in the order of the list; and how many of each entry it will make ready.
+  // The maintenance at the end of a turn, in the order of the list.
   void ServiceUsedAircraft(int nCapacity);
-  std::vector<int> ForecastService(int nCapacity) const;
   void ServiceUsedAircraftInBulk(int nCapacity);  // -1: unlimited
 
   std::string FormatReadyList() const;

@@ -105,6 +105,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int GetEngineerCount() const { return CountRole(&CLand::m_bEngineers, kReady); }
   int GetMaintenanceTroopTotal() const { return CountRole(&CLand::m_bMaintenance, kBoth); }
   int GetMaintenanceCapacity() const;
+  int GetFirstMaintenanceCapacity() const;  // of the first entry alone
   int GetEngineeringPower() const;
   int GetGuardStrength() const;
   int GetAntiAircraftFire() const;

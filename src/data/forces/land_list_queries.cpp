@@ -53,8 +53,14 @@ int CLandList::FindBlockWeapon(const CLandBlock& block) const {
 
 // ---- strength
 
+static constexpr int kMaintenancePoints = 6;  // that each of the troops has in a turn
+
 int CLandList::GetMaintenanceCapacity() const {
-  return SumValues(kReady, [](const CLand& land) { return land.m_bMaintenance ? 6 : 0; });
+  return SumValues(kReady, [](const CLand& land) { return land.m_bMaintenance ? kMaintenancePoints : 0; });
+}
+
+int CLandList::GetFirstMaintenanceCapacity() const {
+  return kMaintenancePoints * CountRole(&CLand::m_bMaintenance, kReady);
 }
 
 int CLandList::GetEngineeringPower() const {

@@ -19,6 +19,16 @@ constexpr CSpot kSpots[] = {{kTop, kBaseAirOrderTop},       {kUp, kBaseAirOrderU
                             {kBottom, kBaseAirOrderBottom}, {kCancel, kBaseAirOrderCancel}, {kOk, kBaseAirOrderOk}};
 }  // namespace
 
+std::vector<int> ForecastService(const CAirList& aircraft, int nCapacity) {
+  std::vector<int> aServed;
+  for (const CAirEntry& entry : aircraft) {
+    const int nPoints = entry.m_pType->m_nMaintenancePoints;
+    aServed.push_back(nPoints > 0 ? std::min(entry.m_nUsed, nCapacity / nPoints) : entry.m_nUsed);
+    nCapacity -= nPoints * aServed.back();
+  }
+  return aServed;
+}
+
 void OrderAircraft(CWnd& parent, CBase& base) {
   if (CBaseAirOrderDlg(&parent, base).DoModal() == kOk) NotifyDataChanged(kAircraftMoved, &base);
 }
@@ -47,7 +57,7 @@ bool CBaseAirOrderDlg::OnInitDialog() {
 }
 
 void CBaseAirOrderDlg::ShowOrder() {
-  m_aMaintained = m_aircraft.ForecastService(m_base.GetMaintenanceCapacity());
+  m_aMaintained = ForecastService(m_aircraft, m_base.m_LandList.GetFirstMaintenanceCapacity());
   m_list.Refill(m_aircraft.GetListSize());
   Invalidate();
 }
@@ -89,7 +99,7 @@ void CBaseAirOrderDlg::DrawContents(CCanvas& canvas) {
       {std::to_string(m_base.m_nAirfieldCapacity),
        Format("%5d/%5d/%5d", m_aircraft.CountNonSeaplanes(), m_aircraft.CountSeaplanes(), m_aircraft.GetListTotal()),
        Format("%4d/%4d", i < 0 ? 0 : units[i].m_nReady, i < 0 ? 0 : units[i].m_nUsed),
-       std::to_string(m_base.GetMaintenanceCapacity())});
+       std::to_string(units.GetFirstMaintenanceCapacity())});
 }
 
 // ---- the main frame's

@@ -10,6 +10,8 @@
 class CBase;
 
 void OrderAircraft(CWnd& parent, CBase& base);  // asks, and tells the windows
+// How many of each entry will be ready again, at least: other maintenance troops and flying boat tenders may help.
+std::vector<int> ForecastService(const CAirList& aircraft, int nCapacity);
 
 class CBaseAirOrderDlg : public CPictureDialog {
  public:
