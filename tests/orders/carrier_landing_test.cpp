@@ -75,18 +75,6 @@ TEST_F(CarrierLanding, MethodsSpreadTheAircraftEachInItsWay) {
   EXPECT_EQ(Landings(landing), (std::vector{0, 5, 0, 0}));
 }
 
-TEST_F(CarrierLanding, AircraftReturnToTheirShipsAndShareTheLosses) {
-  CShip &large = AddCarrier(20), &small = AddCarrier(10), &damaged = AddCarrier(5);
-  m_unit.m_aHomes = {
-      {&large, &m_fighter, 6}, {&large, &m_bomber, 8}, {&small, &m_fighter, 4}, {&damaged, &m_bomber, 3}};
-  damaged.m_nUpper = 400;
-  Fly({{&m_fighter, 8}, {&m_bomber, 9}});
-  CCarrierLanding landing(m_fleet, m_unit);
-  landing.ReturnHome();
-  EXPECT_EQ(Landings(landing), (std::vector{5, 9, 3, 0})) << "one bomber has lost its deck";
-  EXPECT_EQ(landing.GetRemaining(), 0);
-}
-
 TEST_F(CarrierLanding, AmountsAreCutToRoomAndNumber) {
   CShip& ship = AddCarrier(10);
   ship.m_pAirList->Of(&m_bomber).m_nReady = 3;

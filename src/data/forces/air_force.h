@@ -12,7 +12,6 @@
 
 class CBasePoint;
 class CCarryList;
-class CShip;
 
 // What an air unit is made of: up to six slots of a type with one equipment, filled from the front.
 class CAirForceData {
@@ -78,13 +77,6 @@ class CAirForce : public CAirForceData {
   std::array<int, kSlots> m_aDrivenBack{};  // they rejoin the unit after the fight
   std::array<int, kSlots> m_aParked{};
   bool m_bInView = false;  // the player sees it fly
-
-  struct CHome {
-    CRef<CShip> pShip;
-    CAir* pType = nullptr;
-    int nAircraft = 0;
-  };
-  std::vector<CHome> m_aHomes;  // the ships that its aircraft left
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);

@@ -102,23 +102,6 @@ bool CCarrierLanding::LandOne(int nShip, int nType) {
   return GetLanding(nShip, nType) > nBefore;
 }
 
-// Whoever misses most of a type gets the next one. Those whose ship is gone or damaged find room elsewhere.
-void CCarrierLanding::ReturnHome() {
-  std::vector<CAirForce::CHome> aHomes = m_unit.m_aHomes;
-  if (aHomes.empty()) return;
-  Clear();
-  for (int t = 0; t < GetTypeCount(); ++t) {
-    const auto missing = [&](const CAirForce::CHome& home) { return home.pType == &GetType(t) ? home.nAircraft : 0; };
-    while (GetRemaining(t) > 0) {
-      CAirForce::CHome& home = *std::ranges::max_element(aHomes, {}, missing);
-      if (missing(home) == 0) break;
-      const int nShip = m_ships.IndexOf(home.pShip);
-      home.nAircraft = nShip >= 0 && LandOne(nShip, t) ? home.nAircraft - 1 : 0;
-    }
-  }
-  FillShips();
-}
-
 void CCarrierLanding::FillByType() {
   Clear();
   for (int t = 0; t < GetTypeCount(); ++t)
@@ -136,10 +119,6 @@ void CCarrierLanding::SpreadByType() {
 
 void CCarrierLanding::FillByShip() {
   Clear();
-  FillShips();
-}
-
-void CCarrierLanding::FillShips() {
   for (int s = 0; s < m_ships.GetSize(); ++s)
     for (bool bLanded = true; bLanded;) {
       bLanded = false;

@@ -33,7 +33,6 @@ class CCarrierLanding {
   void ClearType(int nType);
   void ClearShip(int nShip) { m_aLandings[nShip] = {}; }
   void Clear();
-  void ReturnHome();    // to the ships that they left; the losses are shared
   void FillByType();    // each type on as few ships as possible
   void SpreadByType();  // each type over all ships
   void FillByShip();    // ship by ship, with something of each type
@@ -42,7 +41,6 @@ class CCarrierLanding {
 
  private:
   bool LandOne(int nShip, int nType);
-  void FillShips();
 
   CForce& m_fleet;
   CAirForce& m_unit;

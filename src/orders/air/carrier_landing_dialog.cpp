@@ -102,12 +102,11 @@ bool CCarrierLandingDlg::OnInitDialog() {
   m_aboard.Create(*this, kAircraftList, kLandingAircraft, kLandingAircraftColumns);
   m_ships.Refill(m_landing.GetShips().GetSize());
   m_ships.SetCurSel(0);
-  m_landing.ReturnHome();
   ShowLanding();
   return true;
 }
 
-void CCarrierLandingDlg::OnFirstIdle() { PutCursorOn(m_landing.GetRemaining() == 0 ? kOk : kFillByShip); }
+void CCarrierLandingDlg::OnFirstIdle() { PutCursorOn(kFillByShip); }
 
 void CCarrierLandingDlg::ShowLanding() {
   m_aircraft = GetShip() < 0 ? CAirList() : m_landing.GetAircraft(GetShip());

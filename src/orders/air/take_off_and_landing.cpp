@@ -91,11 +91,7 @@ void LaunchFromBase(CBase& base, CAirForce& unit, const CAirOrganize& group, CAi
 void LaunchFromShip(CShip& ship, CAirForce& unit, const CAirOrganize& group, CAirList* pFailures, int nKey,
                     const CDays& date) {
   if (!ship.m_pAirList) return;
-  const CAirList before(*ship.m_pAirList);
   TakeOut(*ship.m_pAirList, group, unit, pFailures, nKey, date);
-  for (const CAirEntry& entry : before)
-    if (const int n = entry.GetTotal() - ship.m_pAirList->Of(entry.m_pType).GetTotal(); n > 0)
-      unit.m_aHomes.push_back({&ship, entry.m_pType, n});
   ship.m_nLightOil = std::max(ship.m_nLightOil - group.GetFuelNeed(), 0);
   if (!LandsElsewhere(unit.m_nMission)) ship.BackupAirList();
   ship.m_pAirList->RemoveEmptyEntries();
