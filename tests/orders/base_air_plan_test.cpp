@@ -238,7 +238,7 @@ TEST_F(BaseAirPlan, LongestRangeGoesFirst) {
   };
   EXPECT_EQ(organize(kTransfer, {}), (Numbers{10, 40, 50, 0}));
   EXPECT_EQ(organize(kTransfer, {.nAircraft = CAutoOrganizeSettings::kFighters}), (Numbers{30, 40, 0, 30}));
-  EXPECT_EQ(organize(kReconFlight, {}), (Numbers{0, 0, 8, 0})) << "the others can bomb meanwhile";
+  EXPECT_EQ(organize(kReconFlight, {}), (Numbers{10, 40, 50, 0}));
   EXPECT_EQ(organize(kTransfer, {.nAircraft = CAutoOrganizeSettings::kFighters, .nMinRange = 800}),
             (Numbers{30, 40, 0, 0}));
   EXPECT_EQ(organize(kTemporaryPatrol, {}), (Numbers{0, 0, 8, 0}));
@@ -379,7 +379,7 @@ TEST_F(BaseAirPlan, PlayerMeasuresTheRangeOnTheMap) {
     player.Click();
   });
   ASSERT_EQ(answer, EAirAnswer::kFormed);
-  EXPECT_EQ(sortie.pUnit->GetAircraftCount(), 8);
+  EXPECT_EQ(sortie.pUnit->GetAircraftCount(), 10);
   EXPECT_EQ(sortie.pUnit->m_aSlots[0].m_pType->m_strName, "far");
   EXPECT_EQ(sortie.pUnit->m_pEnd, pBase);
 }

@@ -233,7 +233,7 @@ TEST_F(FleetAirPlan, LongestRangeGoesFirst) {
   } kCases[] = {{kTransfer, {}, {30, 3, 20, 5, 4}},
                 {kTransfer, {.nMinRange = 1100}, {0, 3, 20, 0, 4}},
                 {kTransfer, {.nAircraft = S::kFighters, .nSource = S::kCarriers}, {30, 0, 0, 20, 0}},
-                {kReconFlight, {}, {0, 0, 8, 0, 0}},
+                {kReconFlight, {}, {30, 3, 20, 5, 4}},
                 {kTransfer, {.nSource = S::kOtherShips}, {0, 0, 0, 0, 4}},
                 {kTemporaryPatrol, {}, {0, 0, 8, 0, 0}}};
   for (const auto& c : kCases) {
@@ -320,23 +320,7 @@ TEST_F(FleetAirPlan, PlayerTakesAircraftFromEachShip) {
   EXPECT_EQ(first.m_pAirList->Of(&fighter).m_nReady, 10) << "nothing has left yet";
 }
 
-TEST_F(FleetAirPlan, FindsWhatKeepsTheOthersFromGoing) {
-  CShip& carrier = AddCarrier();
-  Put(carrier, AddAir(CAir::kBomber), 20);
-  const auto find = [&](const S& settings) {
-    CFleetAirPlan plan = Plan(kTemporaryPatrol);
-    plan.AutoOrganize(settings);
-    EXPECT_FALSE(plan.IsComplete());
-    return plan.FindObstacle();
-  };
-  EXPECT_EQ(find({.nAircraft = S::kFighters}), CAirPlan::kNoObstacle) << "only the settings";
-  carrier.m_nLightOil = 7;
-  EXPECT_EQ(find({}), CAirPlan::kNoSupplies);
-  carrier.m_pAirList->Of(doc.GetAir(0)).m_nReady = 7;
-  EXPECT_EQ(find({}), CAirPlan::kNoAircraft);
-}
-
-TEST_F(FleetAirPlan, EnterLeavesWhereTooFewCanPatrol) {
+TEST_F(FleetAirPlan, TooFewForAPatrolAreTakenWithoutAWord) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();
   Log told;
@@ -349,10 +333,12 @@ TEST_F(FleetAirPlan, EnterLeavesWhereTooFewCanPatrol) {
       OrganizeFleetSortie(nullptr, fleet, {.nMission = kTemporaryPatrol}, sortie);
       bLeft = true;
     });
-    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);  // automatically, with these settings, and close
+    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);  // automatically, with these settings; it isn't complete
+    EXPECT_FALSE(bLeft);
+    player.Key(kKeyEscape);
     EXPECT_TRUE(bLeft);
   });
   SetAnswerer({});
-  EXPECT_EQ(told, Log{"臨時哨戒には8機が必要です。\n出せる航空機が足りません。"});
+  EXPECT_EQ(told, Log{});
   EXPECT_FALSE(sortie.pUnit);
 }

@@ -27,20 +27,11 @@ int CAirPlan::GetRangeOf(const CAir& air, int nEquipment) const {
   return nEquipment < 0 ? 0 : air.m_aSlots[nEquipment].m_nRange * (IsPassingMission(GetMission()) ? 2 : 1);
 }
 
-CAirPlan::EObstacle CAirPlan::FindObstacle() const {
-  EObstacle obstacle = kNoAircraft;
+bool CAirPlan::HasAnybodyToSend() const {
   for (const CAirOrganize* p : m_groups)
-    for (int i = 0; i < p->GetListSize(); ++i) {
-      if (!HasPlaceFor(*p, i) || CheckAircraft(*p, (*p)[i])) continue;
-      if (HasSuppliesFor(*p, i)) return kNoObstacle;
-      obstacle = kNoSupplies;
-    }
-  return obstacle;
-}
-
-// A few see as much as all bombers of the base.
-bool CAirPlan::HasEnoughScouts() const {
-  return GetMission() == kReconFlight && m_formation.GetTotalCount() >= kPatrolAircraft;
+    for (int i = 0; i < p->GetListSize(); ++i)
+      if (HasRoomFor(*p, i) && !CheckAircraft(*p, (*p)[i])) return true;
+  return false;
 }
 
 void CAirPlan::SetPatrol(EPatrolMode patrol) {

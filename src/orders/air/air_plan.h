@@ -30,7 +30,7 @@ class CAirPlan {
   const CAirOrganize& GetShown() const { return *m_groups[m_nShown]; }
   // Why its aircraft can't go.
   CRefusal CheckEntry(int i) const { return CheckAircraft(GetShown(), GetShown()[i]); }
-  bool HasAnybodyToSend() const { return FindObstacle() == kNoObstacle; }  // of the base or of any ship
+  bool HasAnybodyToSend() const;                 // of the base or of any ship
   virtual void SetEntryCount(int i, int n) = 0;  // cut to what is possible; kMaximumAmount: all that is
 
   // ---- the formation
@@ -41,9 +41,6 @@ class CAirPlan {
   virtual bool AsksForSettings() const { return true; }  // otherwise there is only one way to do it
   virtual void AutoOrganize(const CAutoOrganizeSettings& settings) = 0;
   virtual bool IsComplete() const = 0;
-  // What keeps all others from going, too.
-  enum EObstacle { kNoObstacle, kNoSupplies, kNoAircraft };
-  EObstacle FindObstacle() const;
   CAirSortie MakeSortie() const;
 
  protected:
@@ -55,8 +52,7 @@ class CAirPlan {
   virtual bool HasPlaceFor(const CAirOrganize& group, int i) const = 0;
   virtual bool HasSuppliesFor(const CAirOrganize& group, int i) const = 0;
   bool HasRoomFor(const CAirOrganize& group, int i) const { return HasPlaceFor(group, i) && HasSuppliesFor(group, i); }
-  bool HasEnoughScouts() const;  // for an automatic composition
-  virtual void RecalcTotals();   // after every change; extended by what a plan counts of its own
+  virtual void RecalcTotals();  // after every change; extended by what a plan counts of its own
 
   CAirOrganize& AddGroup(const CAirList* pAircraft);  // with the entries of the mission; null: none
   bool AddOne(CAirOrganize& group, int i);

@@ -226,23 +226,5 @@ void CAirPlanDlg::AutoOrganize() {
   }
   m_plan.AutoOrganize(settings);
   ShowPlan();
-  const bool bComplete = m_plan.IsComplete();
-  if (!bComplete) TellShortage();
-  PutCursorOn(bComplete ? kOk : kCancel);
-}
-
-void CAirPlanDlg::TellShortage() {
-  const bool bNone = m_plan.GetFormation().GetSlotCount() == 0;
-  const std::string strNeed = bNone ? "" : Format("臨時哨戒には%d機が必要です。\n", kPatrolAircraft);
-  const std::string strLack = bNone ? "がありません。" : "が足りません。";
-  const int nMission = m_plan.GetMission();
-  switch (m_plan.FindObstacle()) {
-    case CAirPlan::kNoObstacle:  // they could go, but the settings leave them out
-      return Tell(strNeed + "設定に合う航空機" + strLack);
-    case CAirPlan::kNoAircraft:
-      return Tell(strNeed + "出せる航空機" + strLack);
-    case CAirPlan::kNoSupplies:
-      return Tell(strNeed + (IsBombingMission(nMission) || IsInterceptMission(nMission) ? "軽油か弾薬" : "軽油") +
-                  "が足りません。");
-  }
+  PutCursorOn(kOk);
 }

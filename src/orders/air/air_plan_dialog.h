@@ -57,7 +57,6 @@ class CAirPlanDlg : public CPictureDialog {
   std::string GetFitText(const CAir& air, int nEquipment) const;
   int GetColumns() const;
   void AutoOrganize();
-  void TellShortage();
   void DrawLevel(CCanvas& canvas);
 
   const CAirPlanLayout& m_layout;

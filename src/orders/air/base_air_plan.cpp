@@ -181,9 +181,8 @@ void CBaseAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
       aCandidates.push_back({&group, i, nRange, entry.m_nReady});
   }
   Trace<kOrganised>(group);
-  TakeLongestFirst(std::move(aCandidates), [this](const CAirCandidate& candidate) {
-    return !HasEnoughScouts() && AddOne(*candidate.pGroup, candidate.nEntry);
-  });
+  TakeLongestFirst(std::move(aCandidates),
+                   [this](const CAirCandidate& candidate) { return AddOne(*candidate.pGroup, candidate.nEntry); });
 }
 
 // With a range to be reached the load comes second.

@@ -151,7 +151,7 @@ void CFleetAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
   TakeLongestFirst(FindCandidates(settings), [this](const CAirCandidate& candidate) {
     // Whoever takes the last place of the formation ends it; bombers have been chosen so that all of them fit in.
     const bool bFirst = (*candidate.pGroup)[candidate.nEntry].m_nAssigned == 0;
-    if (HasEnoughScouts() || (bFirst && IsFull() && !IsBombingMission(GetMission()))) return false;
+    if (bFirst && IsFull() && !IsBombingMission(GetMission())) return false;
     return AddOne(*candidate.pGroup, candidate.nEntry);
   });
 }
