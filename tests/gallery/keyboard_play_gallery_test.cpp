@@ -6,6 +6,7 @@
 #include "data/world/dock.h"
 #include "gallery/campaign_play.h"
 #include "gallery/gallery_data.h"
+#include "orders/air/carrier_landing_dialog.h"
 #include "production/dock_dialogs.h"
 #include "production/ship_building_view.h"
 
@@ -190,6 +191,10 @@ TEST_F(KeyboardGame, FromTheTitleThroughATurnOfProduction) {
       if (auto* const pDocks = dynamic_cast<CShipBuildView*>(m_frame.GetActiveView());
           pDocks && bScreen && !std::exchange(bBuilt, true))
         BuildAShip(player, *pDocks);
+      if (dynamic_cast<CCarrierLandingDlg*>(&player.GetWindow())) {  // back past the end to a method to spread them
+        for (int n = 0; n < 2; ++n) player.Key(kKeyTab, {.bShift = true});
+        player.Key(kKeyEnter);
+      }
       player.Key(bScreen ? kKeyEscape : kKeyEnter);
       player.Wait(100);
     }
