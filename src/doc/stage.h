@@ -32,7 +32,6 @@ class CLand;
 class CLandBattle;
 class CLandList;
 class CSeaBattleScreen;
-class CShipArray;
 class CShoreBombardment;
 class CSubmarineBattle;
 struct CAirSortie;
@@ -94,7 +93,7 @@ class CStage {
   virtual void Fight(CSubmarineBattle& battle);
   virtual void Fight(CShoreBombardment& bombardment);
   virtual CLandBattleResult Fight(CLandBattle& battle);
-  virtual void RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack);
+  virtual void RaidHarbour(const CForce& attacker, const std::function<void(CSeaBattleScreen&)>& attack);
 
   // ---- what the player decides on the way
 

@@ -8,7 +8,7 @@
 #include "combat/land/sortie_dialog.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
-#include "combat/naval/harbour_attack_dialog.h"
+#include "combat/naval/harbour_attack_window.h"
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "data/forces/force.h"
@@ -192,9 +192,15 @@ CLandBattleResult CPlayerStage::Fight(CLandBattle& battle) {
   return dialog.GetResult();
 }
 
-void CPlayerStage::RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) {
+// On the map, or on the chart of the squadrons beyond it.
+void CPlayerStage::RaidHarbour(const CForce& attacker, const std::function<void(CSeaBattleScreen&)>& attack) {
   PutLargeMapAside();
-  CHarbourAttackDlg(GetOrderMapFrame(), targets, attack).DoModal();
+  CView& screen = *GetMainFrame()->GetActiveView();
+  auto* const pChart = dynamic_cast<CSubmarineView*>(&screen);
+  if (pChart) pChart->CallOut(&attacker);
+  CHarbourAttackWnd seen(screen);
+  attack(seen);
+  if (pChart) pChart->CallOut(nullptr);
 }
 
 // ---- before the first turn

@@ -27,7 +27,7 @@ class CPlayerStage : public CStage {
   void Fight(CSubmarineBattle& battle) override;
   void Fight(CShoreBombardment& bombardment) override;
   CLandBattleResult Fight(CLandBattle& battle) override;
-  void RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) override;
+  void RaidHarbour(const CForce& attacker, const std::function<void(CSeaBattleScreen&)>& attack) override;
 
   void Choose(CKavrelDoc& doc, EOpeningChoice choice) override;
   bool WantsEditor() override;

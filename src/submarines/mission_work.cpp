@@ -117,7 +117,7 @@ void RaidHarbour(CKavrelDoc& doc, CForce& squadron, const CHarbour& row, CStage&
   const CBase& port = *doc.GetOffMapBase(row.nPort);
   CBase& harbour = *doc.GetOffMapBase(row.nHarbour);
   const CShipArray boats = squadron.GetShips();
-  CShipArray targets = GetHarbourTargets(doc, port);
+  CShipArray targets = doc.GetShipArray().GetShipsAtBase(port);
   if (!row.bSubmarines)
     targets.RemoveIf([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSubmarine; });
   const char* const pszObstacle = !port.m_bPortTraffic || targets.IsEmpty() ? "入出港なし攻撃不可！"
@@ -125,7 +125,7 @@ void RaidHarbour(CKavrelDoc& doc, CForce& squadron, const CHarbour& row, CStage&
                                                                             : nullptr;
   if (pszObstacle) return stage.ShowSquadron(&squadron, harbour.GetName() + pszObstacle);
   if (const CRefusal why = CheckMissionWork(kRaidHarbour, boats)) return stage.ShowSquadron(&squadron, why);
-  stage.RaidHarbour(targets, [&](CSeaBattleScreen& screen) { AttackHarbour(doc, boats, harbour, targets, screen); });
+  stage.RaidHarbour(squadron, [&](CSeaBattleScreen& screen) { AttackHarbour(doc, boats, harbour, targets, screen); });
 }
 
 }  // namespace

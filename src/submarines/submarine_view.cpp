@@ -20,15 +20,16 @@ void CSubmarineView::OnInitialUpdate() {
 }
 
 void CSubmarineView::ShowSquadron(const CForce* pSquadron, const std::string& strText) {
-  constexpr int kBlinkMs = 400;
-  m_pShown = pSquadron;
-  m_bBlink = true;
-  SetTimer(1, kBlinkMs);
-  Invalidate();
+  CallOut(pSquadron);
   m_pane.ShowMessage({.strText = strText});
-  if (!IsWindow()) return;
-  KillTimer(1);
-  m_pShown = nullptr;
+  CallOut(nullptr);
+}
+
+void CSubmarineView::CallOut(const CForce* pSquadron) {
+  constexpr int kBlinkMs = 400;
+  m_pCalled = pSquadron;
+  m_bBlink = true;
+  pSquadron ? SetTimer(1, kBlinkMs) : KillTimer(1);
   Invalidate();
 }
 
@@ -59,7 +60,7 @@ void CSubmarineView::DrawContents(CCanvas& canvas) {
 }
 
 void CSubmarineView::DrawSquadron(CCanvas& canvas, const CForce& squadron, CPoint at) {
-  if (&squadron == m_pShown) {
+  if (&squadron == m_pCalled) {
     if (m_bBlink) DrawIcon(canvas, kIconCalled, at);
     return;
   }

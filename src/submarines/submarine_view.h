@@ -13,6 +13,7 @@ class CSubmarineView : public CTurnScreen {
   CSubmarineView(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots);
 
   void ShowSquadron(const CForce* pSquadron, const std::string& strText);  // returns when it was read
+  void CallOut(const CForce* pSquadron);                                   // its mark blinks; null: none does
 
   void FinishPhase() final;
   bool IsSpotEnabled(int) const override { return !m_bRunning; }
@@ -29,6 +30,6 @@ class CSubmarineView : public CTurnScreen {
  private:
   CBattlePane m_pane;
   bool m_bRunning = false;
-  const CForce* m_pShown = nullptr;
+  const CForce* m_pCalled = nullptr;
   bool m_bBlink = false;
 };

@@ -12,9 +12,10 @@
 #include "doc/kavrel_doc.h"
 #include "doc/ship_removal.h"
 #include "doc/stage.h"
+#include "platform/text.h"
 #include "platform/trace_lines.h"
 
-void CStage::RaidHarbour(const CShipArray&, const std::function<void(CSeaBattleScreen&)>& attack) {
+void CStage::RaidHarbour(const CForce&, const std::function<void(CSeaBattleScreen&)>& attack) {
   CSeaBattleScreen nothing;
   attack(nothing);
 }
@@ -59,16 +60,20 @@ bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, con
   fire.DescribeShots(strShots);
   screen.ShowMessage(strShots + "発射！");
 
-  const int nWeather = doc.GetWeather().GetWeatherAt(port);
+  const CHitScene scene{.place = port.m_bOffMap ? CHitScene::kInDistantHarbour : CHitScene::kInHarbour,
+                        .nWeather = doc.GetWeather().GetWeatherAt(port)};
   CShipArray hit = fire.CollectTargets();
   while (CShip* const pTarget = hit.TakeRandomShip()) {
+    const auto getHitRate = [&](int, std::string* pText) -> double {
+      const int nRate = GetPortTorpedoHitRate(doc, port, pTarget, pText);
+      if (pText && port.m_bOffMap) *pText = Format("\r\n最終命中率　%d%%", nRate);
+      return nRate;
+    };
     const int nEvent = ResolveVolley(doc, screen, *pTarget,
                                      {.fire = fire,
-                                      .getHitRate = [&](int, std::string* pText) -> double {
-                                        return GetPortTorpedoHitRate(doc, port, pTarget, pText);
-                                      },
+                                      .getHitRate = getHitRate,
                                       .munition = {},
-                                      .scene = {.place = CHitScene::kInHarbour, .nWeather = nWeather},
+                                      .scene = scene,
                                       .nPlace = CBattleScreen::kWholeScreen,
                                       .nKey = doc.GetSinarioHeader().m_nDate});
     if (nEvent) SinkShip(doc, *pTarget, kLostInHarbourAttack);

@@ -40,6 +40,7 @@ int GetBackground(const CHitScene& scene, const CShipHits& hits) {
       return scene.bSubmerged ? int{kBelowWater} : ByWeather(kOpenSea, scene.nWeather);
     case CHitScene::kOffCoast:
     case CHitScene::kInHarbour:
+    case CHitScene::kInDistantHarbour:
       return hits.IsAground() ? int{kSandbank} : ByWeather(kCoast, scene.nWeather);
     default:
       return scene.bDay ? ByWeather(kOpenSea, scene.nWeather) : int{kOpenSeaByNight};

@@ -10,7 +10,7 @@
 #include "combat/sprites_layout.h"
 #include "ui/battle_dialog.h"
 
-template <class TScreen = CSeaBattleScreen>
+template <class TScreen>
 class CSeaBattleDlg : public CBattleDlg<TScreen> {
  public:
   CSeaBattleDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture,

@@ -8,7 +8,15 @@
 
 // Where a ship is hit, and what can be seen of it there.
 struct CHitScene {
-  enum EPlace { kRaidOnPort, kRaidOnFleet, kSeaBattle, kSubmarineBattle, kOffCoast, kInHarbour } place = kSeaBattle;
+  enum EPlace {
+    kRaidOnPort,
+    kRaidOnFleet,
+    kSeaBattle,
+    kSubmarineBattle,
+    kOffCoast,
+    kInHarbour,
+    kInDistantHarbour  // beyond the map: nothing settles on the bottom there
+  } place = kSeaBattle;
   int nWeather = 0;
   bool bDay = true;
   bool bSubmerged = false;

@@ -42,10 +42,10 @@ void AttackPort(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   CBase* const pPort = ChooseTarget(order, kHarbourAttackTarget, fleet);
   if (!pPort) return;
+  order.Complete();  // also when he thinks better of it
   bool bAttacked = false;
-  GetStage().RaidHarbour(GetHarbourTargets(ActiveDoc(), *pPort), [&](CSeaBattleScreen& screen) {
-    bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen);
-  });
+  GetStage().RaidHarbour(
+      fleet, [&](CSeaBattleScreen& screen) { bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen); });
   if (bAttacked) order.EndCommand();
   ForgetTarget();
 }
