@@ -9,7 +9,9 @@
 #include <utility>
 
 #include "app/app.h"
+#include "data/world/base.h"
 #include "data/world/sinario_header.h"
+#include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -186,6 +188,7 @@ class CHand {
     for (int i = 0; i < kMost; ++i) {
       CWnd& window = m_player.GetWindow();
       if (&window == GetMainFrame()) {
+        if (ActiveDoc().Work().m_pLandOperation->m_pLostBase) break;    // he picks where its men go
         const bool bBusy = ActiveDoc().Work().m_pTurn->m_bCommandMode;  // the enemy thinks, or ships sail
         if (bBusy && header.m_nPhase == kPhaseOperations) {
           m_player.Wait(100);

@@ -33,6 +33,7 @@ enum ECommandMode {
   kPickFirstLeg,
   kPickSecondLeg,
   kPickArmyRoute,
+  kPickRefuge,
 };
 ECommandMode GetCommandMode(CKavrelDoc& doc);
 

@@ -2,8 +2,10 @@
 
 #include <array>
 
+#include "combat/land/retreat_order.h"
 #include "data/forces/air_force.h"
 #include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
@@ -44,6 +46,7 @@ ECommandMode GetCommandMode(CKavrelDoc& doc) {
   const CWorkState& work = doc.Work();
   const CAirMissionWork& air = *work.m_pAirMission;
   const CTransportWork& transport = *work.m_pTransport;
+  if (work.m_pLandOperation->m_pLostBase) return kPickRefuge;
   if (air.m_pFleetTargetPick) return air.m_aLegPoints[0] ? kPickSecondLeg : kPickFirstLeg;
   if (air.m_pBaseTargetPick) return kPickTarget;
   if (air.m_bPickingTarget) return GetAirPickMode(air);
@@ -104,6 +107,7 @@ constexpr CPickButtons kPickButtons[] = {
     {kPickFirstLeg, kPointButtons, {kData, {kStepFirstLegPicked}}},
     {kPickSecondLeg, kPointButtons, {kData, {kStepSecondLegPicked}}},
     {kPickArmyRoute, kPointButtons, {kData, {kStepArmyRouteBase, {}, Rules<CheckIsBase>}}},
+    {kPickRefuge, kPointButtons, {kData, {kStepRefugePicked, {}, Rules<CheckRefuge>}}},
 };
 
 constexpr COrder kPlotWay[] = {{kStepPlotOn, {}, Rules<CheckPlotOn>},

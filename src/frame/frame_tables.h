@@ -52,6 +52,7 @@ struct CFrameCommand {
   X(AirSteps)            \
   X(CoastSteps)          \
   X(LandSteps)           \
+  X(RetreatSteps)        \
   X(OrganizeSteps)       \
   X(FleetSteps)          \
   X(SubmarineSteps)      \

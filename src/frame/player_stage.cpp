@@ -4,7 +4,7 @@
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid_dialog.h"
 #include "combat/land/land_battle_dialog.h"
-#include "combat/land/retreat_dialog.h"
+#include "combat/land/retreat_steps.h"
 #include "combat/land/sortie_dialog.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
@@ -32,7 +32,6 @@
 #include "new_game/sinario_settings_dialogs.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_sortie_dialog.h"
-#include "orders/base_choice_dialog.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/minefield_dialog.h"
 #include "orders/fleet/opening_classes_dialog.h"
@@ -286,21 +285,4 @@ void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defe
   dialog.m_sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 
-// One refuge after the other, until all are gone or the rest is given up.
-void CPlayerStage::Withdraw(CBase& base) {
-  CLandOperationWork& work = LandWork();
-  if (work.m_Evacuees.GetUsedTotal() == 0) return;
-  if (CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) Tell("退却先根拠地を選択してください。");
-  while (work.m_Evacuees.GetUsedTotal() > 0) {
-    if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
-    CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
-    if (choice.DoModal() != kOk) {
-      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "戻る", .nDefault = 2}) == 1) return;
-      continue;
-    }
-    CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());
-    if (CLandRetreatDlg(GetOrderMapFrame(), retreat, base, *choice.GetBase(), work.m_strRetreatHQ).DoModal() == kOk)
-      retreat.March();
-    ActiveDoc().Work().m_pMapDisplay->m_pMarkedBase = nullptr;
-  }
-}
+void CPlayerStage::Withdraw(CBase& base) { LeadRetreat(base); }

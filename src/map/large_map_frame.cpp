@@ -54,7 +54,6 @@ void CLargeMapFrame::Open(CWnd& mainFrame) {
   CreateTop(nullptr, LARGEMAPFRAME.IsEmpty() ? mainFrame.GetWindowRect() : LARGEMAPFRAME, style);
   SetToolBar();
   CreateView<CLargeMapView>(&ActiveDoc()).OnInitialUpdate();
-  GetMainFrame()->m_guides.ShowOnLargeMap(*this);
   m_bPlaced = true;
 }
 
@@ -79,7 +78,7 @@ void CLargeMapFrame::OnClose() {
 // ---- while the Allies act
 
 void CLargeMapFrame::StepAside() {
-  if (m_bAside || !IsVisible()) return;
+  if (!IsVisible()) return;
   m_bAside = true;
   m_bActiveBefore = GetOrderMap() == kLargeMap;
   WorkOnMap(kMainMap);
@@ -89,6 +88,14 @@ void CLargeMapFrame::StepAside() {
 void CLargeMapFrame::ComeBack() {
   if (!std::exchange(m_bAside, false)) return;
   ShowWindow(true, m_bActiveBefore);
+}
+
+// The player may have opened it again himself.
+void CLargeMapFrame::OnShow(bool bShow) {
+  CMapGuides& guides = GetMainFrame()->m_guides;
+  if (!bShow) return guides.CloseOnLargeMap();
+  m_bAside = false;
+  guides.ShowOnLargeMap(*this);
 }
 
 // ---- its place

@@ -21,6 +21,7 @@ class CLargeMapFrame : public CFrameWnd {
 
   void OnActivate(EActivation how, CWnd* pOther) override;
   void OnClose() override;
+  void OnShow(bool bShow) override;
   void OnMove() override;
   void OnSize(ESizeKind kind) override;
   void OnIdleUpdate() override;

@@ -78,7 +78,7 @@ bool CLargeMapView::OnMouseWheel(int nDelta, const CMousePoint&) {
 // ---- input
 
 void CLargeMapView::OnLButtonDown(const CMousePoint& point) {
-  if (Doc().Work().m_pMapWindows->m_bMapLocked) return;
+  if (IsMapLocked(Doc())) return;
   m_bPressed = true;
   m_ptPress = m_ptDrag = point.at;
   SetCapture();

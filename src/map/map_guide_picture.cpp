@@ -26,6 +26,7 @@ const CGuideText kGuides[] = {
     {kGuideReconFlight, 80, "航空作戦：目標を選択", "", {"中止", "編成に戻る"}},
     {kGuidePassingLanding, 80, "航空作戦：帰着先を選択", "", {"中止", "目標に戻る"}},
     {kGuideTargetPick, 80, "目標地点を選択", "", {"中止"}},
+    {kGuideRetreat, 118, "退却先を選択", "未退却戦力", {"退却終了"}},
     {kGuideArmyRoute, 80, "", "", {"終了"}},
     {kGuidePlot, 55, "", "通る点と行き先を順に選択してください", {}},
 };

@@ -38,6 +38,7 @@ constexpr int kSteps[][3] = {
     {kStepCancelAirOrder, kStepChooseTargetAgain},
     {0},
     {kStepCancelLegPick, kStepTakeBackFirstLeg},
+    {kStepEndRetreat},
     {kStepHideArmyRoute},
     {},
     {},
@@ -125,7 +126,8 @@ void CMapGuideWnd::DrawContents(CCanvas& canvas) {
   const std::array<std::string, 3> aTexts = GetTexts();
   for (size_t i = 0; i < aTexts.size(); ++i) {
     const CColor color = m_nMode == kGuideLineDone ? kLineColors[i] : m_nMode == kGuideArmyRoute ? kGreen : kWhite;
-    canvas.Text(layout.texts[i], aTexts[i], FontGothic14, color, m_nMode == kGuideVariableCircle ? kRight : kLeft);
+    const bool bNumber = m_nMode == kGuideVariableCircle || m_nMode == kGuideRetreat;
+    canvas.Text(layout.texts[i], aTexts[i], FontGothic14, color, bNumber ? kRight : kLeft);
   }
 }
 

@@ -34,6 +34,12 @@ void CMapGuides::ShowOnLargeMap(CFrameWnd& frame) {
       Show(kLargeMap, frame, static_cast<EGuide>(i), p->GetMode(), p->m_strText).m_aEnabled = p->m_aEnabled;
 }
 
+void CMapGuides::CloseOnLargeMap() {
+  m_pLargeMap = nullptr;
+  for (const CRef<CMapGuideWnd>& p : m_aGuides[kLargeMap])
+    if (p) p->DestroyWindow();
+}
+
 CMapGuideWnd* CMapGuides::Get(EGuide guide, EMap map) const {
   CMapGuideWnd* p = m_aGuides[map][guide].Get();
   return p && p->IsWindow() ? p : nullptr;
@@ -46,7 +52,7 @@ void CMapGuides::Close(EGuide guide) {
 
 bool CMapGuides::CancelOrder() {
   if (Get(kPlotGuide)) return ::PostStep(kStepCancelPlot), true;
-  for (const EGuide guide : {kAirMissionGuide, kRailMoveGuide, kArmyMoveGuide, kRailTransportGuide})
+  for (const EGuide guide : {kAirMissionGuide, kRailMoveGuide, kArmyMoveGuide, kRailTransportGuide, kRetreatGuide})
     if (CMapGuideWnd* p = Get(guide)) return p->OnSpot(0), true;
   // Legs that have their amounts already go one by one.
   if (CMapGuideWnd* p = Get(kTransportGuide)) return p->OnSpot(p->m_aEnabled[1] ? 1 : 0), true;

@@ -17,6 +17,7 @@ enum EGuide {
   kRailTransportGuide,
   kAirMissionGuide,
   kArmyRouteGuide,
+  kRetreatGuide,
   kPlotGuide,
   kThinkingGuide,
   kGuideCount
@@ -32,8 +33,8 @@ class CMapGuides {
   bool CancelOrder();  // the one that waits for a place on the map, as its buttons do; false: there is none
   void Follow();       // after a frame has moved
 
-  // A large map has opened: from now on it has them, too. They go with it.
-  void ShowOnLargeMap(CFrameWnd& frame);
+  void ShowOnLargeMap(CFrameWnd& frame);  // from now on it has them, too
+  void CloseOnLargeMap();
 
  private:
   CMapGuideWnd& Show(EMap map, CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText);

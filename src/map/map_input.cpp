@@ -5,6 +5,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
@@ -67,11 +68,15 @@ bool IsPlaceAwaited(const CWorkState& work) {
 
 }  // namespace
 
+// Where the men of a lost base go is chosen in the middle of a battle.
+bool IsMapLocked(CKavrelDoc& doc) {
+  return doc.Work().m_pMapWindows->m_bMapLocked && !doc.Work().m_pLandOperation->m_pLostBase;
+}
+
 void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
-  const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
   const CPlotWork& work = *doc.Work().m_pPlot;
-  if (windows.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
-  if (windows.m_bMapLocked) return;
+  if (doc.Work().m_pMapWindows->m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
+  if (IsMapLocked(doc)) return;
   if (work.m_bPlotting) {
     if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
     const bool bNew = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);

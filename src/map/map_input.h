@@ -11,5 +11,6 @@ struct CMapClick {
   bool bShift = false;
 };
 
+bool IsMapLocked(CKavrelDoc& doc);  // it takes no clicks
 void ClickMap(CKavrelDoc& doc, const CMapClick& click);
 void MoveOnMap(CKavrelDoc& doc, CPoint at);  // pulls the rubber band of a route that is being plotted

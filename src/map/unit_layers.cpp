@@ -7,6 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/scale_work.h"
@@ -67,6 +68,7 @@ void DrawPointedPlaces(CMapDrawing& map) {
 
   map.Arrow(work.m_pMapDisplay->m_pMarkedBase, kCyanArrow);
   map.Arrow(work.m_pMapDisplay->m_pMarkedOrigin, kMagentaArrow);
+  map.Arrow(work.m_pLandOperation->m_pLostBase, kCyanArrow);
 }
 
 // ---- forces

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <iterator>
 
+#include "combat/land/retreat_order.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "orders/overland_reach.h"
@@ -19,6 +21,7 @@ int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
   if (work.m_pRailMoveSource) return mark(CheckRailMove(doc, base));
   if (work.m_pArmyMoveSource) return mark(CheckArmyMove(doc, base));
   if (work.m_pRailTransportSource) return mark(CheckRailTransport(base));
+  if (doc.Work().m_pLandOperation->m_pLostBase) return mark(CheckRefuge(doc, base));
   return base.IsUnarmed() ? kSideJapan : base.m_nSide;
 }
 

@@ -1,13 +1,11 @@
 #include "orders/base_choice.h"
 
 #include "combat/land/land_operation.h"
-#include "combat/land/retreat_order.h"
 #include "combat/naval/harbour_attack.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/land_operation_work.h"
 #include "orders/order_checks.h"
 
 namespace {
@@ -28,20 +26,10 @@ CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
   return GetHarbourTargets(doc, base).IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
 }
 
-// Only the rear needs no room.
-CRefusal CheckRefuge(CKavrelDoc& doc, const CBase& refuge) {
-  const bool bFull = refuge.m_LandList.GetTotalExceptRear() >= refuge.GetLandCapacity();
-  return bFull && doc.Work().m_pLandOperation->m_Evacuees.CountRearUnits(kBoth) == 0 ? "部隊数上限到達" : nullptr;
-}
-
 }  // namespace
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
   if (choice == kDropSupport) return GetDropSupport(doc, *subject.AsBase());
-  if (choice == kRefuge) {
-    const std::vector<CBase*> refuges = GetRefuges(*subject.AsBase());
-    return {refuges.begin(), refuges.end()};
-  }
   CBaseArray bases;
   if (choice == kLandAttackTarget)
     subject.AsBase()->GetNeighbours(bases);
@@ -53,8 +41,6 @@ std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, con
 CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
   if (choice == kDropSupport)
     return point.IsForce() && point.AsForce()->m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
-
-  if (choice == kRefuge) return CheckRefuge(doc, *point.AsBase());
   if (!point.IsAllied()) return "非連合軍根拠地";
   const CBase& target = *point.AsBase();
   switch (choice) {

@@ -14,8 +14,7 @@ enum EBaseChoice {
   kLandingTarget,     // of a fleet: the bases near it, as the next two
   kBombardmentTarget,
   kHarbourAttackTarget,
-  kDropSupport,  // of paratroops on a base: the neighbours and the fleets off its coast that can attack with them
-  kRefuge,       // of those who withdraw from a lost base
+  kDropSupport  // of paratroops on a base: the neighbours and the fleets off its coast that can attack with them
 };
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject);

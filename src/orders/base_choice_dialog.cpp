@@ -15,8 +15,7 @@ namespace {
 constexpr int kPointList = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kBaseChoiceCancel}, {kOk, kBaseChoiceOk}};
 constexpr CColumn kColumns[] = {{2, kBaseChoiceList.Width()}};
-constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲撃先選択",
-                                     "攻撃先選択", "攻撃元選択", "退却先選択"};
+constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲撃先選択", "攻撃先選択", "攻撃元選択"};
 
 CActionMenu GetPointMenu(CBasePoint& point) {
   if (point.IsForce()) return RecordMenu(point.GetName(), ShowForceData, *point.AsForce());

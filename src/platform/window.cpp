@@ -81,6 +81,7 @@ void CWnd::DestroyWindow() {
   if (CWnd* pListener = m_pCloseListener.Get(); pListener && pListener != pHolder) pListener->OnWindowClosed(*this);
   Leave();
   if (const auto it = desktop.m_aOwned.find(this); it != desktop.m_aOwned.end()) {
+    Retire();  // it may last until a handler further up the stack has ended
     desktop.m_aGone.push_back(std::move(it->second));
     desktop.m_aOwned.erase(it);
   }

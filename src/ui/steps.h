@@ -120,6 +120,7 @@ enum EStep : int {
   kStepRailTransportTarget,
   kStepArmyMoveTarget,
   kStepArmyRouteBase,
+  kStepRefugePicked,
   // what the buttons of the guides do
   kStepCancelTargetPick,
   kStepCancelFirstLegPick,
@@ -134,6 +135,7 @@ enum EStep : int {
   kStepCommitRailTransport,
   kStepEndArmyMove,
   kStepHideArmyRoute,
+  kStepEndRetreat,
 
   // ---- measuring on the maps
   kStepScaleOff,

@@ -2,9 +2,9 @@
 #include <cstdlib>
 
 #include "ai/war.h"
-#include "combat/land/retreat_layout.h"
 #include "combat/land/sortie_layout.h"
 #include "doc/campaign_files.h"
+#include "fixtures/retreat_leader.h"
 #include "frame/play_on.h"
 #include "machine/books.h"
 #include "machine/machine_stage.h"
@@ -30,8 +30,10 @@ class SeenWar : public Session, public testing::WithParamInterface<const char*> 
   void PlaySeen() {
     CheckFlags[CF_RIGHT_CLICK] = 1;
     m_desktop.Play([&](CPlayer& player) {
+      CRetreatLeader leader;
       player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
       for (int i = 0; i < 3000 && Header().m_nPhase == kPhaseOperations; ++i) {
+        if (leader.PickNext(player)) continue;
         CWnd& window = player.GetWindow();
         // Everybody who is there defends the base: so it is without a player, too.
         if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kSortieAll.place));

@@ -342,3 +342,20 @@ TEST_F(FleetBattle, MidgetSubmarinesAttackAHarbour) {
   EXPECT_TRUE(m_japanese.m_bLandOperationDone);
   EXPECT_FALSE(isFleetInPort()) << "a fleet without ships is gone";
 }
+
+TEST_F(FleetBattle, ShipsSettleInHarboursOfTheMapAndSinkBeyondIt) {
+  doc.GetSinarioHeader().m_aSettings[kSetSettleOnBottom] = 1;
+  CShip& carrier = AddShip(AddClass(kSubmarine), &m_japanese);
+  CSeaBattleScreen unseen;
+  for (const bool bOffMap : {false, true}) {
+    CBase& port = bOffMap ? doc.AddOffMapBase() : doc.AddBase();
+    port.m_bOffMap = bOffMap;
+    Join(AddForce(&port, kSideAllies), 1, AddClass(kDestroyer));
+    const auto targets = [&] { return doc.GetShipArray().GetShipsAtBase(port); };
+    for (int i = 0; i < 60 && !targets().IsEmpty(); ++i) {
+      carrier.m_nMidgetSubmarines = 20;
+      AttackHarbour(doc, m_japanese.GetShips(), port, targets(), unseen);
+    }
+    EXPECT_EQ(targets().IsEmpty(), bOffMap);
+  }
+}

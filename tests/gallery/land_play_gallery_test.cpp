@@ -6,13 +6,13 @@
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_operation.h"
 #include "combat/land/retreat_dialog.h"
-#include "combat/land/retreat_layout.h"
 #include "combat/land/sortie_dialog.h"
 #include "combat/land/sortie_layout.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
+#include "fixtures/retreat_leader.h"
 #include "gallery/campaign_play.h"
 #include "orders/base_choice_dialog.h"
 #include "orders/land/army_move_dialog.h"
@@ -32,6 +32,8 @@ class LandPlay : public CampaignPlay {
   static constexpr int kOverLand = 3, kAttack = 2, kFromSea = 3, kLand = 1;
 
   bool Decide(CPlayer& player, CWnd& window) override {
+    if (m_doc.Work().m_pLandOperation->m_pLostBase) player.SaveScreen("gallery_play_refuge.png");
+    if (m_leader.PickNext(player)) return true;
     if (dynamic_cast<CBaseSelectDlg*>(&window)) {
       player.Key(kKeyHome);
       for (int i = 0; i < m_nTarget; ++i) player.Key(kKeyDown);
@@ -54,6 +56,7 @@ class LandPlay : public CampaignPlay {
   CForce& GatherLandingFleet(const CBase& target);
   int m_nOrganised = 0;
   int m_nTarget = 0;  // among the neighbours
+  CRetreatLeader m_leader;
 };
 
 }  // namespace

@@ -3,8 +3,6 @@
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
 #include "combat/naval/fleet_tactics_layout.h"
-#include "combat/naval/harbour_attack.h"
-#include "combat/naval/harbour_attack_dialog.h"
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "combat/naval/shore_bombardment_layout.h"
 #include "combat/naval/submarine_battle_dialog.h"
@@ -112,18 +110,5 @@ TEST_F(SeaBattleGallery, Bombardment) {
     CShoreBombardment bombardment(m_doc, fleet, *pBase, {.bBeforeLanding = true});
     CShipCannonBattleDlg dialog(nullptr, bombardment);
     WatchBattle(player, dialog, "battle_shore");
-  });
-}
-
-TEST_F(SeaBattleGallery, Harbour) {
-  CForce &boats = GetStrongest(false, kSideJapan), &fleet = GetStrongest(true, kSideAllies);
-  CBase* pPort = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
-  if (!pPort) pPort = &m_doc.AddBase();
-  fleet.m_pLink = pPort;
-  for (CShip* p : boats.GetShips()) p->m_nMidgetSubmarines = 2;
-  m_desktop.Play([&](CPlayer& player) {
-    CHarbourAttackDlg dialog(nullptr, GetHarbourTargets(m_doc, *pPort),
-                             [&](CSeaBattleScreen& screen) { AttackHarbour(m_doc, boats, *pPort, screen); });
-    WatchBattle(player, dialog, "battle_harbour");
   });
 }

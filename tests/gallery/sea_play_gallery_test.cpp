@@ -115,7 +115,13 @@ TEST_F(SeaPlay, MidgetSubmarinesInAHarbour) {
   m_desktop.Play([&](CPlayer& player) {
     constexpr int kLandings = 3, kHarbour = 3;
     Order(player, boats, kLandings, {kHarbour});
-    ReadOn(player, "harbour");
+    for (const int nKey : {kKeyDown, kKeyEnter, kKeyEnter}) player.Key(nKey);  // that port, and whatever lies there
+    for (int i = 0; i < 6; ++i) {
+      player.Wait(500);
+      player.SaveScreen("gallery_play_harbour" + std::to_string(i) + ".png");
+      player.Key(kKeySpace);
+    }
+    ReadOn(player, "harbour_end");
   });
   EXPECT_EQ(boats.GetShips().CountMidgetSubmarines(), 0);
 }

@@ -286,19 +286,6 @@ TEST_F(LandDefence, ALostGarrisonWithdraws) {
   EXPECT_EQ(target.m_LandList.GetTotal(), 0);
 }
 
-// Nobody is asked for a refuge again and again.
-TEST_F(LandDefence, WhoCantGoAnywhereEndsTheWithdrawal) {
-  CLand& coastGun = m_Doc.AddLand();
-  coastGun.m_nKind = CLand::kGuns;
-  CLandList evacuees;
-  evacuees.Of(&coastGun).m_nUsed = 4;
-  EXPECT_FALSE(CanWithdraw(m_Doc, evacuees, target));
-  evacuees.Of(&infantry).m_nUsed = 10;
-  EXPECT_TRUE(CanWithdraw(m_Doc, evacuees, target));
-  behind.m_LandList.Of(&infantry).m_nUsed = behind.GetLandCapacity();
-  EXPECT_FALSE(CanWithdraw(m_Doc, evacuees, target)) << "no room";
-}
-
 TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
   target.m_LandList.Of(&infantry).m_nReady = 3000;
   target.m_StockMoved.SetAmount(kAmmunition, 60000);

@@ -17,13 +17,10 @@ std::vector<CBase*> GetRefuges(const CBase& lost) {
   return refuges;
 }
 
-bool CanWithdraw(CKavrelDoc& doc, CLandList& evacuees, CBase& lost) {
-  CMaterial supplies;
-  return std::ranges::any_of(GetRefuges(lost), [&](CBase* pRefuge) {
-    CRetreatOrder retreat(doc, evacuees, supplies, lost, *pRefuge);
-    retreat.TakeAllUnits();
-    return retreat.HasUnits();
-  });
+CRefusal CheckRefuge(CKavrelDoc& doc, const CBasePoint& point) {
+  if (!point.IsBase()) return "非根拠地";
+  const std::vector<CBase*> refuges = GetRefuges(*doc.Work().m_pLandOperation->m_pLostBase);
+  return std::ranges::find(refuges, &point) == refuges.end() ? "非退却可能根拠地" : nullptr;
 }
 
 CRetreatOrder::CRetreatOrder(CKavrelDoc& doc, CLandList& evacuees, CMaterial& supplies, CBase& lost, CBase& refuge)

@@ -15,13 +15,13 @@
 #include "data/world/material.h"
 
 class CBase;
+class CBasePoint;
 class CKavrelDoc;
 
 // The neighbours that Japan holds and a road leads to.
 std::vector<CBase*> GetRefuges(const CBase& lost);
 
-// Whether anybody can still go to one of them: guns without traction stay, and others may find no room.
-bool CanWithdraw(CKavrelDoc& doc, CLandList& evacuees, CBase& lost);
+CRefusal CheckRefuge(CKavrelDoc& doc, const CBasePoint& point);  // of the base for which the player picks one
 
 class CRetreatOrder {
  public:

@@ -30,5 +30,10 @@ struct CLandOperationWork {
   CLandList m_Evacuees;
   CMaterial m_EvacueeSupplies;
 
+  // While the player picks on the maps where they go: the battle waits for him.
+  CRef<CBase> m_pLostBase;
+  CRef<CBase> m_pRefuge;        // what he has answered: there,
+  bool m_bRetreatOver = false;  // or that the others stay
+
   void Forget(CArchive& ar);
 };

@@ -9,6 +9,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
+#include "map/large_map_frame.h"
 #include "orders/base_choice_dialog.h"
 #include "orders/fleet/approach.h"
 #include "ui/question.h"
@@ -46,7 +47,10 @@ void AttackPort(CMainFrame&, CStep& step) {
   bool bAttacked = false;
   GetStage().RaidHarbour(
       fleet, [&](CSeaBattleScreen& screen) { bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen); });
-  if (bAttacked) order.EndCommand();
+  if (bAttacked)
+    order.EndCommand();
+  else if (CLargeMapFrame* pLargeMap = GetLargeMap())
+    pLargeMap->ComeBack();
   ForgetTarget();
 }
 
