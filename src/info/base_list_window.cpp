@@ -16,7 +16,6 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/base_data.h"
-#include "info/base_shortages.h"
 #include "info/info_windows.h"
 #include "orders/logistics/base_facts_view.h"
 #include "platform/check_flags.h"
@@ -36,7 +35,6 @@ constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft},
                                       {"民度", 6},
                                       {"治安", 6},
                                       {"警備戦力", 10},
-                                      {"不足(残りﾀｰﾝ)", 24, kLeft},
                                       {"工場", 22},
                                       {"採掘資源", 22},
                                       {"天候", 6},
@@ -111,15 +109,6 @@ CBaseArray SortByPortSize(const CBaseArray& bases) {
   return SortedBy(bases, [](const CBase& base) { return -base.m_nPortSize; });
 }
 
-CBaseArray OrderByValues(const CBaseArray& bases, const std::vector<int>& values) {
-  std::vector<int> order(values.size());
-  std::iota(order.begin(), order.end(), 0);
-  std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return values[a] > values[b]; });
-  CBaseArray result;
-  for (const int i : order) result.Add(bases[i]);
-  return result;
-}
-
 template <class Value>
 CBaseArray SortByKnown(const CBaseArray& bases, Value value) {
   constexpr int kLast = -2;
@@ -128,7 +117,12 @@ CBaseArray SortByKnown(const CBaseArray& bases, Value value) {
     const CKnownBase known(ActiveDoc(), *p, GetBaseKnowledge(*p));
     aValues.push_back(known.nLevel == kBaseUnknown ? kLast : value(known));
   }
-  return OrderByValues(bases, aValues);
+  std::vector<int> aOrder(aValues.size());
+  std::iota(aOrder.begin(), aOrder.end(), 0);
+  std::ranges::stable_sort(aOrder, std::greater(), [&](int i) { return aValues[i]; });
+  CBaseArray sorted;
+  for (const int i : aOrder) sorted.Add(bases[i]);
+  return sorted;
 }
 template <EPortShips kind>
 CBaseArray SortByShips(const CBaseArray& bases) {
@@ -136,14 +130,6 @@ CBaseArray SortByShips(const CBaseArray& bases) {
 }
 CBaseArray SortByAirfield(const CBaseArray& bases) {
   return SortByKnown(bases, [](const CKnownBase& known) { return known.nAirfieldCapacity; });
-}
-CBaseArray SortByShortage(const CBaseArray& bases) {
-  std::vector<int> aValues;
-  for (const CBase* p : bases) {
-    const std::vector<CShortage> aShortages = GetShortages(ActiveDoc(), *p);
-    aValues.push_back(aShortages.empty() ? 0 : 100 - aShortages.front().nTurns);
-  }
-  return OrderByValues(bases, aValues);
 }
 CBaseArray SortById(const CBaseArray&) { return ActiveDoc().GetBaseArray(); }
 
@@ -169,8 +155,6 @@ CListCell FormatSeen(const CKnownBase& known) {
   return {CDays(nSeen).FormatShort(), kRed};
 }
 
-constexpr const char* kByShortage = "不足順";
-
 class CBaseListView : public CRecordListView<CBaseArray> {
  public:
   CBaseListView()
@@ -189,8 +173,7 @@ class CBaseListView : public CRecordListView<CBaseArray> {
                          {"空母順", SortByShips<kPortCarriers>},
                          {"小型艦順", SortByShips<kPortSmallWarships>},
                          {"輸送船順", SortByShips<kPortTransportShips>},
-                         {"ﾀﾝｶｰ順", SortByShips<kPortTankers>},
-                         {kByShortage, SortByShortage}}) {}
+                         {"ﾀﾝｶｰ順", SortByShips<kPortTankers>}}) {}
 
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   void RefreshAll() override {
@@ -200,9 +183,6 @@ class CBaseListView : public CRecordListView<CBaseArray> {
   }
   CListRow GetCells(const CBase& base) const override;
   void OpenRecord(CBase& base) override { ShowBaseData(base); }
-
- protected:
-  bool IsSortedAtOpening() const override { return g_state.strOrder == kByShortage; }  // the one that each turn changes
 };
 
 CListRow CBaseListView::GetCells(const CBase& base) const {
@@ -216,8 +196,7 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
                 CitySizeNames[base.m_nCitySize], LandAreaNames[base.m_nLandArea], PortNames[base.m_nPortSize],
                 bOwn ? Format("%3d", base.m_nCivilLevel) : "---", bOpen ? Format("%3d", base.m_nPublicOrder) : "---",
                 bOpen ? GetGarrisonCell(known.doc, known.base, lands.GetGuardStrength()) : "----/----",
-                CListCell{FormatShortages(GetShortages(known.doc, base)), kRed}, base.FormatFactory(),
-                base.FormatResource(), WeatherNames[known.doc.GetWeather().GetWeatherAt(base)],
+                base.FormatFactory(), base.FormatResource(), WeatherNames[known.doc.GetWeather().GetWeatherAt(base)],
                 bSeen ? Format("%3d/%3d", known.nAirfieldCapacity, base.GetMaxAirfieldCapacity())
                       : Format("---/%3d", base.GetMaxAirfieldCapacity()),
                 bSeen ? Format("%5d", known.nEntrenchment) : "-----", FormatEntrenchmentRates(known),

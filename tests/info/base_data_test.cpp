@@ -18,7 +18,6 @@
 #include "info/base_data_layout.h"
 #include "info/base_data_window.h"
 #include "info/base_list_window.h"
-#include "info/base_shortages.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
 #include "orders/construction/construction_layout.h"
@@ -72,26 +71,6 @@ class BaseData : public WorldOfBases {
 };
 
 }  // namespace
-
-TEST_F(BaseData, TellsWhatRunsOutWithinAMonth) {
-  const auto tell = [&] { return FormatShortages(GetShortages(m_Doc, base)); };
-  EXPECT_EQ(tell(), "") << "nobody there needs anything";
-  CAir& air = m_Doc.AddAir();
-  air.m_nLightOilUse = 15;  // tenths
-  base.m_AirList.Of(&air).m_nReady = 10;
-  base.m_AirList.Of(&air).m_nUsed = 10;
-  base.m_StockNotMoved.SetAmount(kLightOil, 100);
-  base.m_StockMoved.SetAmount(kLightOil, 20);
-  EXPECT_EQ(tell(), "軽油4");
-  infantry.m_nStrafingFire = 8;  // 5000 of them fire 100 tons in a round
-  EXPECT_EQ(tell(), "弾薬0 軽油4") << "the first to run out stands first";
-  base.m_StockNotMoved.SetAmount(kAmmunition, 10000);
-  base.m_StockNotMoved.SetAmount(kLightOil, 280);
-  EXPECT_EQ(tell(), "") << "both last for a month";
-  base.m_nSide = kSideAllies;
-  base.m_StockNotMoved = {};
-  EXPECT_EQ(tell(), "") << "the enemy's needs are his own";
-}
 
 TEST_F(BaseData, EnemyIsShownAsReconnaissanceHasSeenHim) {
   base.m_nSide = kSideAllies;
@@ -256,7 +235,6 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
       player.Click(*pSheet, RectCenter(kBaseDataNext.place));
       EXPECT_EQ(pSheet->GetBase(), GetNeighbourBase(pBefore, 1)) << "follows the list";
     }
-    sort("不足順");
     sort("空母順");
     sort("ＩＤ順");
     auto& rows = dynamic_cast<CListBox&>(*pList->GetChildren().front());

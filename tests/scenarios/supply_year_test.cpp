@@ -23,7 +23,6 @@
 #include "doc/stage.h"
 #include "fixtures/campaign.h"
 #include "frame/turn_runner.h"
-#include "info/base_shortages.h"
 #include "new_game/open_game.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/voyage.h"
@@ -204,7 +203,6 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
 
   constexpr int kQuarter = 30, kYear = 4 * kQuarter;
   std::array<long long, 4> aArrived{};
-  std::vector<int> aTurnsLeft;  // of the island's light oil
   for (int i = 0; i < kYear; ++i) {
     SCOPED_TRACE(i);
     ASSERT_EQ(runner.GetPhase(), kPhasePatrol);
@@ -232,19 +230,11 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
       aArrived[i / kQuarter] += header.m_Stockpile.GetAmount(kCrudeOil) - nBefore;
     ASSERT_TRUE(EndPhaseByPlayer(m_doc));
     ASSERT_EQ(Count(), expected);
-
-    const std::vector<CShortage> aShortages = GetShortages(m_doc, island);
-    for (const CShortage& shortage : aShortages)
-      if (shortage.nMaterial == kLightOil) aTurnsLeft.push_back(shortage.nTurns);
     runner.Run();
   }
   for (const int i : {0, 1, 2}) EXPECT_GT(aArrived[i], 50000) << i;
   EXPECT_EQ(aArrived[3], 0) << "nobody fetches it any more";
   EXPECT_GE(palembang.m_StockNotMoved.GetAmount(kCrudeOil), kQuarter * palembang.GetMiningOutput());
 
-  ASSERT_FALSE(aTurnsLeft.empty());
-  EXPECT_EQ(aTurnsLeft.front(), 9) << "the player is warned a month before";
-  EXPECT_TRUE(std::ranges::is_sorted(aTurnsLeft, std::greater()));
-  EXPECT_EQ(aTurnsLeft.back(), 0);
   EXPECT_THAT(m_told, testing::Contains("ｳｫｯｼﾞｪは燃料不足のため哨戒不可能"));
 }
