@@ -175,11 +175,10 @@ class CRecordListView : public CReportView {
     m_list.SetTopIndex(0);
     RefreshAll();
   }
-  // While the list is open rows stay where they are; what moves them meanwhile counts when it opens next.
-  virtual bool IsSortedAtOpening() const { return m_state.bOutlivesGame; }
+  // The lists that outlive a game are collected anew each time; the others keep their order.
   void RestorePlace() override {
     RefreshAll();
-    if (IsSortedAtOpening()) Sort(GetShown());
+    if (m_state.bOutlivesGame) Sort(GetRecords());
     m_list.SetCurSel(IndexOf(m_state.pSelected));
     if (const int nTop = IndexOf(m_state.pTop); nTop >= 0) m_list.SetTopIndex(nTop);
   }

@@ -137,7 +137,13 @@ TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
     });
     EXPECT_EQ(view.GetList().GetCount(), 3);
     EXPECT_EQ(view.GetNeighbour(ports[1], 1), ports[0]);
-    view.GetTopWindow()->PostClose();
+    for (const bool bOutlivesGame : {false, true}) {
+      g_state.bOutlivesGame = bOutlivesGame;
+      player.Start([&] { window.Close(); });
+      player.Start([&] { window.Open(frame, nullptr); });
+      EXPECT_EQ(window.Get()->GetNeighbour(ports[1], 1), ports[bOutlivesGame ? 2 : 0]) << "else as they stood";
+    }
+    window.Close();
   });
   g_state = {};
 }
