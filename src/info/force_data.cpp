@@ -46,6 +46,9 @@ bool HasMovedThisTurn(const CForceFacts& facts) {
 
 std::string GetPositionText(const CForce& force, int nDigits) {
   if (force.IsAtBase()) return force.m_pLink->GetName();
+  // A window that stays open must not follow an enemy who is out of sight.
+  if (!force.m_bVisible && GetKnowledge(force) < kForceRevealed)
+    return "X=" + std::string(nDigits, '-') + ",Y=" + std::string(nDigits, '-');
   return Format("X=%*d,Y=%*d", nDigits, force.m_ptPos.x, nDigits, force.m_ptPos.y);
 }
 

@@ -25,7 +25,7 @@ struct CForceFacts {
 };
 
 bool HasMovedThisTurn(const CForceFacts& facts);
-std::string GetPositionText(const CForce& force, int nDigits);  // the port, or where it is at sea
+std::string GetPositionText(const CForce& force, int nDigits);  // the port, or where it is seen at sea
 std::string GetVoyageText(const CForce& force);                 // its kind
 
 // The values of the data window, in the order of the tables in force_data_layout.h.

@@ -12,6 +12,7 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "info/class_data.h"
+#include "info/force_data.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 
@@ -28,11 +29,7 @@ int GetRangeWith(const CShip& ship, int nOil) { return nOil / GetFuelUse(ship) *
 
 std::string FormatPosition(const CShip& ship) {
   const CBasePoint* pPlace = ship.m_pLocation;
-  if (!pPlace || !pPlace->IsForce()) return "X=----,Y=----";
-  if (const CBase* pPort = ship.GetBase()) return pPort->GetName();
-  // A window that stays open must not follow an enemy who is out of sight.
-  if (!IsOwnShip(ship) && !pPlace->AsForce()->m_bVisible) return "X=----,Y=----";
-  return Format("X=%4d,Y=%4d", pPlace->m_ptPos.x, pPlace->m_ptPos.y);
+  return pPlace && pPlace->IsForce() ? GetPositionText(*pPlace->AsForce(), 4) : "X=----,Y=----";
 }
 
 // Now, in full order, and the slowest ship of its fleet.

@@ -65,6 +65,17 @@ TEST_F(ForceData, FollowsWhatThePlayerKnowsOfAnEnemy) {
   EXPECT_EQ(GetKnowledge(force), kForceOwn);
 }
 
+TEST_F(ForceData, TellsWhereAnEnemyIsOnlyWhileHeIsSeen) {
+  CForce& force = AddForce(nullptr, kSideAllies);
+  force.m_ptPos = {500, 300};
+  force.m_bVisible = true;
+  EXPECT_EQ(GetPositionText(force, 3), "X=500,Y=300");
+  force.m_bVisible = false;
+  EXPECT_EQ(GetPositionText(force, 3), "X=---,Y=---");
+  force.m_nSide = kSideJapan;
+  EXPECT_EQ(GetPositionText(force, 3), "X=500,Y=300");
+}
+
 TEST_F(ForceData, HidesMoreTheLessIsKnown) {
   CForce& force = AddForce(nullptr, kSideAllies);
   force.m_pPatrolShip = &AddShip(AddClass(kFleetCarrier, "エセックス"), &force);
