@@ -59,8 +59,13 @@ TEST_F(Embarkation, ShipAfterShip) {
   EXPECT_EQ(embarkation.GetAmount(2, kTanks), 3);
   EXPECT_EQ(embarkation.GetAmount(0, kInfantry), 4) << "in what the tanks have left";
   EXPECT_EQ(embarkation.GetAmount(2, kInfantry), 3);
-  EXPECT_EQ(embarkation.GetAmount(0, kShells) + embarkation.GetAmount(2, kShells), 3);
+  EXPECT_EQ(embarkation.GetAmount(0, kShells) + embarkation.GetAmount(2, kShells), 0) << "men wait before them";
   EXPECT_EQ(embarkation.GetAshore().GetAt(kInfantry).m_nQuantity, 23);
+
+  survivors.Of(&infantry).m_nUsed = 7;  // all of them find room
+  CEmbarkation all(fleet, survivors, 20);
+  all.LoadAll();
+  EXPECT_EQ(all.GetAmount(0, kShells) + all.GetAmount(2, kShells), 3);
 
   embarkation.SetAmount(0, kTanks, 1);
   embarkation.SetAmount(0, kInfantry, kMaximumAmount);

@@ -1,6 +1,7 @@
 #include "orders/land/embarkation.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "data/forces/force.h"
 #include "data/forces/land_list.h"
@@ -67,8 +68,16 @@ void CEmbarkation::Clear() {
 
 void CEmbarkation::LoadAll() {
   Clear();
-  for (int nRow = 0; nRow < m_ashore.GetSize(); ++nRow)
-    for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) Load(nShip, nRow, GetRoom(nShip, nRow));
+  for (bool bLoaded = true; std::exchange(bLoaded, false);)
+    for (int nShip = 0, nRow = 0; nShip < m_ships.GetSize() && nRow < m_ashore.GetSize();) {
+      const int n = GetRoom(nShip, nRow);
+      Load(nShip, nRow, n);
+      bLoaded |= n > 0;
+      if (m_ashore.GetAt(nRow).m_nQuantity > 0)
+        ++nShip;
+      else
+        ++nRow;
+    }
 }
 
 void CEmbarkation::Apply() {

@@ -31,7 +31,9 @@ class CEmbarkation {
   void SetAmount(int nShip, int nRow, int n);  // cut to what is there and finds room
   void Clear(int nShip);
   void Clear();
-  void LoadAll();  // row after row, the first ships first
+  // Row after row, ship after ship, and again from the first ship on as long as that brings anybody aboard. Whoever
+  // fits on no ship holds back the rows behind him.
+  void LoadAll();
 
   void Apply();
 
