@@ -7,6 +7,7 @@ inline constexpr const char* RegionNames[] = {
 inline constexpr const char* CitySizeNames[] = {"無人", "村落", "小都市", "中都市", "大都市"};
 inline constexpr const char* TerrainNames[] = {"平地", "荒地", "山地", "湿地", "密林", "森林"};
 inline constexpr const char* PortNames[] = {"------", "小泊地", "中泊地", "大泊地"};
+inline constexpr const char* PortSizeNames[] = {"なし", "小", "中", "大"};
 inline constexpr const char* LandAreaNames[] = {"小", "中", "大"};
 inline constexpr const char* RoadClassNames[] = {"１級道路", "２級道路", "３級道路",
                                                  "４級道路", "５級道路", "６級道路"};

@@ -1,7 +1,6 @@
 #include "orders/logistics/base_facts_view.h"
 
 #include "data/world/base.h"
-#include "data/world/base_texts.h"
 #include "data/world/weather.h"
 #include "doc/garrisons.h"
 #include "doc/kavrel_doc.h"
@@ -15,14 +14,14 @@ CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength) {
                                                                                              : kWhite};
 }
 
-std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
+std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base, const char* const* ports) {
   const bool bKnown = base.IsOwn();
   return {SideNames[base.m_nSide],
           RegionNames[base.m_nRegion],
           CitySizeNames[base.m_nCitySize],
           WeatherNames[doc.GetWeather().GetWeatherAt(base)],
           TerrainNames[base.m_nTerrain],
-          PortNames[base.m_nPortSize],
+          ports[base.m_nPortSize],
           base.FormatFactory(),
           base.FormatResource(),
           bKnown ? Format("%3d", base.m_nPublicOrder) : "---",

@@ -67,8 +67,8 @@ void CMaterialMoveDlg::DrawContents(CCanvas& canvas) {
   draw(kMoveSourceUsed, from, source.used);
   draw(kMoveTargetReady, to, target.ready);
   draw(kMoveTargetUsed, to, target.used);
-  DrawCells(canvas, kMaterialMoveSourceFacts, GetBaseFacts(ActiveDoc(), from));
-  DrawCells(canvas, kMaterialMoveTargetFacts, GetBaseFacts(ActiveDoc(), to));
+  DrawCells(canvas, kMaterialMoveSourceFacts, GetBaseFacts(ActiveDoc(), from, PortNames));
+  DrawCells(canvas, kMaterialMoveTargetFacts, GetBaseFacts(ActiveDoc(), to, PortNames));
 }
 
 bool CMaterialMoveDlg::IsSpotEnabled(int nSpot) const {

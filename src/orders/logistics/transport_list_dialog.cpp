@@ -37,7 +37,7 @@ CFileRequest AskForSet(CFileRequest::EUse use) {
 }
 
 void DrawEnd(CCanvas& canvas, const CTransportEndLayout& end, const CBase* pBase) {
-  const std::vector<CListCell> kNoFacts = {"------",        "--------",      "------", "----", "----",     "------",
+  const std::vector<CListCell> kNoFacts = {"------",        "--------",      "------", "----", "----",     "----",
                                            "--------:----", "--------:----", "---",    "---",  "----/----"};
   canvas.Text(end.name, pBase ? pBase->GetName() : "------------");
   DrawCells(canvas, end.facts, pBase ? GetBaseFacts(ActiveDoc(), *pBase) : kNoFacts);
