@@ -95,10 +95,6 @@ void CAirDataView::OnSpot(int nSpot) {
   if (nSpot == kLineUp) ShowAirLineData(*m_pAir);
 }
 
-void CAirDataView::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) SetAir(*m_series[m_list.GetCurSel()]);
-}
-
 CActionMenu CAirDataView::GetMenuAt(CPoint at) {
   if (!m_pAir) return {};
   CEngine* pEngine = m_pAir->m_pEngine;

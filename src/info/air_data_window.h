@@ -22,7 +22,6 @@ class CAirDataView : public CSheetView {
   void OnStepRecord(int nBy) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnNotice(int nId, ENotice notice) override;
   CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 

@@ -19,8 +19,6 @@ void DrawType(CCanvas& canvas, CPoint at, const CAir& air) {
   DrawCells(canvas, AirLineCells(at), GetAirLineTexts(air));
 }
 
-CPoint GetBandPlace(int nBand) { return {kAirLineFirst.x, kAirLineFirst.y + nBand * kAirLineBand.cy}; }
-
 }  // namespace
 
 // An open window keeps its series: two can't be compared by opening the next.
@@ -49,28 +47,6 @@ void CAirLineView::Refresh() {
   Invalidate();
 }
 
-// ---- the bands
-
-CAir* CAirLineView::GetTypeAt(CPoint at) const {
-  const auto isIn = [at](CPoint band) {
-    return CRect::At(band.x, band.y, kAirLineBand.cx, kAirLineBand.cy).Contains(at);
-  };
-  if (m_pAir && isIn(kAirLineBase)) return GetLineUpBase(*m_pAir);
-  for (int nBand = 0; nBand < kAirLineBands; ++nBand)
-    if (isIn(GetBandPlace(nBand))) return m_members.GetAt(m_scroll.GetScrollPos() + nBand);
-  return nullptr;
-}
-
-void CAirLineView::OnLButtonDblClk(const CMousePoint& point) {
-  if (CAir* pAir = GetTypeAt(point.at)) return ShowAirData(*pAir);
-  CSheetView::OnLButtonDblClk(point);
-}
-
-CActionMenu CAirLineView::GetMenuAt(CPoint at) {
-  CAir* pAir = GetTypeAt(at);
-  return pAir ? RecordMenu(pAir->m_strName, ShowAirData, *pAir) : CActionMenu{};
-}
-
 void CAirLineView::DrawContents(CCanvas& canvas) {
   const CAir* pBase = m_pAir ? GetLineUpBase(*m_pAir) : nullptr;
   if (!pBase) return;
@@ -79,7 +55,7 @@ void CAirLineView::DrawContents(CCanvas& canvas) {
   for (int nBand = 0; nBand < kAirLineBands; ++nBand) {
     const CAir* pAir = m_members.GetAt(m_scroll.GetScrollPos() + nBand);
     if (!pAir) break;
-    const CPoint at = GetBandPlace(nBand);
+    const CPoint at{kAirLineFirst.x, kAirLineFirst.y + nBand * kAirLineBand.cy};
     canvas.Draw(GetBackground(), CRect::At(kAirLineEmptyBand.x, kAirLineEmptyBand.y, kAirLineBand.cx, kAirLineBand.cy),
                 at);
     DrawType(canvas, at, *pAir);

@@ -13,15 +13,11 @@ class CAirLineView : public CSheetView {
   void OnInitialUpdate() override;
   bool OnKeyDown(const CKeyPress& key) override { return m_scroll.TakeKey(key) || CSheetView::OnKeyDown(key); }
   bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
-  void OnLButtonDblClk(const CMousePoint& point) override;
   void OnNotice(int, ENotice) override { Invalidate(); }
   void OnStep(CStep& step) override;
-  CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
-  CAir* GetTypeAt(CPoint at) const;
-
   CRef<CAir> m_pAir;  // any one of the series
   CAirArray m_members;
   CScrollBar m_scroll;

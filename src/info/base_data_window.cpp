@@ -187,17 +187,10 @@ CLand* CBaseDataView::GetSelectedLand() const {
   return i >= 0 && i < m_lands.GetListSize() ? m_lands[i].m_pType.Get() : nullptr;
 }
 
-// A double click on what his own base holds gives the order for it, elsewhere it tells of the type.
 void CBaseDataView::OnNotice(int nId, ENotice notice) {
   Invalidate();  // the orders go by the selected row
-  if (notice != ENotice::kDoubleClicked) return;
   const int nOrder = nId == kAircraftList ? kScrapAircraft : kDisband;
-  if (nId == kNeighbourList)
-    ShowBaseData(*m_aNeighbours[m_neighbourList.GetCurSel()]);
-  else if (m_nLevel == kBaseOwn && IsSpotEnabled(nOrder))
-    OnSpot(nOrder);
-  else if (m_nLevel == kBaseScouted || m_nLevel == kBaseVisible)
-    nId == kAircraftList ? ShowAirData(*m_airs[m_airList.GetCurSel()].m_pType) : ShowLandData(*GetSelectedLand());
+  if (notice == ENotice::kDoubleClicked && nId != kNeighbourList && IsSpotEnabled(nOrder)) OnSpot(nOrder);
 }
 
 // ---- orders

@@ -32,7 +32,8 @@ class CChassisDataView : public CSheetView {
   void OnInitialUpdate() override {
     m_list.getRow = [this](int i) { return GetChassisWeaponRow(*m_weapons[i]); };
     m_list.getMenu = [this](int i) {
-      return CActionMenu{{EscapeMnemonic(m_weapons[i]->m_strName) + "の表示(&L)", [this, i] { ShowWeapon(i); }}};
+      CLand* const pLand = m_weapons[i];
+      return CActionMenu{{EscapeMnemonic(pLand->m_strName) + "の表示(&L)", [=] { ShowLandData(*pLand); }}};
     };
     m_list.Create(*this, kWeapons, kChassisWeapons, kChassisWeaponColumns, 3);
   }
@@ -48,9 +49,6 @@ class CChassisDataView : public CSheetView {
   void OnStepRecord(int nBy) override {
     if (CChassis* pNeighbour = GetNeighbourChassis(m_pChassis, nBy)) SetChassis(*pNeighbour);
   }
-  void OnNotice(int, ENotice notice) override {
-    if (notice == ENotice::kDoubleClicked) ShowWeapon(m_list.GetCurSel());
-  }
 
   void DrawContents(CCanvas& canvas) override {
     if (!m_pChassis) return;
@@ -60,10 +58,6 @@ class CChassisDataView : public CSheetView {
   }
 
  private:
-  void ShowWeapon(int i) {
-    if (CLand* pLand = m_weapons.GetAt(i)) ShowLandData(*pLand);
-  }
-
   CRef<CChassis> m_pChassis;
   CLandArray m_weapons;
   CNotifyListBox m_list;

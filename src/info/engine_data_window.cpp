@@ -49,9 +49,6 @@ class CEngineDataView : public CSheetView {
   void OnStepRecord(int nBy) override {
     if (CEngine* pNeighbour = GetNeighbourEngine(m_pEngine, nBy)) SetEngine(*pNeighbour);
   }
-  void OnNotice(int, ENotice notice) override {
-    if (notice == ENotice::kDoubleClicked) ShowAirData(*m_aircraft[m_list.GetCurSel()]);
-  }
 
   void DrawContents(CCanvas& canvas) override {
     if (!m_pEngine) return;

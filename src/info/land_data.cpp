@@ -20,12 +20,12 @@ std::string GetLandStateText(const CLand& land) {
   return IsLandDevelopmentKnown(land) ? DevelopmentStateNames[land.m_nDevelopmentState] : "？？？？";
 }
 
-bool HasDevelopmentPoints(const CLand& land) {
-  return land.IsJapanese() && !land.IsTroops() && land.m_nCategory != CLand::kNoDevelopment;
-}
+static bool HasDevelopment(const CLand& land) { return !land.IsTroops() && land.m_nCategory != CLand::kNoDevelopment; }
+
+bool HasDevelopmentPoints(const CLand& land) { return land.IsJapanese() && HasDevelopment(land); }
 
 std::string GetLandPointsText(const CLand& land) {
-  if (!HasDevelopmentPoints(land)) return "---/---";
+  if (!land.IsJapanese() || land.IsTroops()) return "---/---";  // others have a date there
   return Format("%3d/%3d", land.m_nCurrentPoints, land.m_nRequiredPoints);
 }
 
@@ -52,8 +52,8 @@ std::vector<CListCell> GetLandTexts(const CLand& land) {
                                                FormatTenths(land.m_nIron),
                                                std::to_string(land.m_nHorses),
                                                FormatTenths(land.m_nLightOilUse),
-                                               GetLandStateText(land),
-                                               GetLandPointsText(land)};
+                                               HasDevelopment(land) ? GetLandStateText(land) : "--------",
+                                               HasDevelopmentPoints(land) ? GetLandPointsText(land) : "---/---"};
   aTexts.insert(aTexts.end(), aRest);
   return aTexts;
 }

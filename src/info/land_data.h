@@ -10,10 +10,11 @@ class CLand;
 
 bool AreLandHoldersKnown(const CLand& land);  // where its units are
 
-// Men are raised, not developed.
+// In lists. Men are raised, not developed.
 std::string GetLandStateText(const CLand& land);
-bool HasDevelopmentPoints(const CLand& land);
 std::string GetLandPointsText(const CLand& land);
+// The sheet tells of development only where there is any.
+bool HasDevelopmentPoints(const CLand& land);
 
 // The values of the data sheet, in the order of kLandDataCells.
 std::vector<CListCell> GetLandTexts(const CLand& land);

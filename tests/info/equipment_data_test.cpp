@@ -56,9 +56,15 @@ TEST_F(EquipmentData, OtherNationsKeepTheirDevelopmentToThemselves) {
   const auto told = [&] {
     return std::vector{GetLandStateText(tank), GetLandPointsText(tank), Texts(GetLandRow(tank)).back()};
   };
-  EXPECT_THAT(told(), ElementsAre("開発中", "---/---", "33")) << "nobody works at it";
+  const auto sheet = [&] {
+    const std::vector<std::string> aTexts = Texts({GetLandTexts(tank)});
+    return std::vector(aTexts.end() - 2, aTexts.end());
+  };
+  EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
+  EXPECT_THAT(sheet(), ElementsAre("--------", "---/---")) << "nobody works at it";
   tank.m_nCategory = CLand::kTanks;
   EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
+  EXPECT_THAT(sheet(), ElementsAre("開発中", "  7/120"));
   tank.m_nNationality = kGerman;
   EXPECT_THAT(told(), ElementsAre("開発中", "---/---", "33")) << "theirs is a date";
   tank.m_nNationality = kAmerican;
@@ -163,7 +169,9 @@ TEST_F(CampaignSession, ListsLeadToSheetsAndThoseToEachOther) {
     player.Start([&] { ShowChassisData(*pTank->m_pChassis); });
     const CWnd& weapons = *static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView()->GetChildren().front();
     player.MoveTo(weapons, {20, 5});
-    player.DoubleClick();
+    player.RightClick();
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
     EXPECT_EQ(sheet.GetLand(), lands.GetTypesOnChassis(pTank->m_pChassis)[0]);
 
     // Where its units are; meanwhile the sheet keeps it.
