@@ -153,7 +153,7 @@ TEST_F(CHistoryTest, ReadsAsAChronicle) {
   EXPECT_EQ(m_History.GetLines(2).size(), 2u) << "the date and the ship";
 }
 
-// A date stands above the first entry of its turn that the filter shows, and not without one.
+// A date stands above the first entry of its turn that the filter shows, and not without one. The file has all dates.
 TEST_F(CHistoryTest, FiltersEntriesAndDates) {
   m_Header.m_bProductionHistory = true;
   for (int nTurn = 0; nTurn < 3; ++nTurn, ++m_Header.m_nDate) {
@@ -168,8 +168,12 @@ TEST_F(CHistoryTest, FiltersEntriesAndDates) {
   EXPECT_THAT(m_History.GetLines(2), ElementsAre("", "　　対英戦勃発"));
   EXPECT_THAT(m_History.GetLines(3), IsEmpty());
   EXPECT_THAT(m_History.GetLines(5), ElementsAre("", "1942年6月第3ターン", "　　対米戦勃発"));
-  EXPECT_EQ(m_History.GetLines(5, true), m_History.GetLines(5)) << "the same gap in the file";
   EXPECT_EQ(MeasureHistory(m_History, {0, 7}).cy, 9 * kHistoryLineHeight);
+  std::vector<std::string> file;
+  for (int i = 0; i < 6; ++i)
+    for (const std::string& strLine : m_History.GetLines(i, true)) file.push_back(strLine);
+  EXPECT_THAT(file, ElementsAre("1942年6月第1ターン", "", "　　対米戦勃発", "", "　　対英戦勃発", "",
+                                "1942年6月第2ターン", "", "1942年6月第3ターン", "", "　　対米戦勃発"));
 }
 
 TEST_F(CHistoryTest, BreaksIntoPages) {

@@ -337,12 +337,14 @@ const CHistory* CHistoryArray::GetShownBefore(int nEntry) const {
 
 std::vector<std::string> CHistoryArray::GetLines(int nEntry, bool bForFile) const {
   const CHistory& entry = *GetAt(nEntry);
-  if (!entry.PassesFilter(m_nFilter)) return {};
-  const CHistory* pBefore = GetShownBefore(nEntry);
+  const bool bShown = entry.PassesFilter(m_nFilter);
+  if (!bShown && !bForFile) return {};
+  const CHistory* pBefore = bForFile ? GetAt(nEntry - 1) : GetShownBefore(nEntry);
   const bool bNewDate = !pBefore || pBefore->m_nDate != entry.m_nDate;
   std::vector<std::string> lines;
-  if (pBefore) lines.emplace_back();
+  if (pBefore && (bShown || bNewDate)) lines.emplace_back();
   if (bNewDate) lines.push_back(CDays(entry.m_nDate).Format());
+  if (!bShown) return lines;
   const std::vector<std::string> told = entry.GetLines(bForFile);
   lines.insert(lines.end(), told.begin(), told.end());
   return lines;

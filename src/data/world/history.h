@@ -154,7 +154,8 @@ class CHistoryArray : public CRecordArray<CHistory> {
   int CountSameClass(int nKind, const CBase* pSubject) const;
 
   int GetClosedCount() const { return GetSize() - (m_bOpen ? 1 : 0); }  // the window and the export show these
-  // What the entry tells, below the date when it is the first one shown of its turn. Nothing when it is filtered out.
+  // What the entry tells, below the date when it is the first one shown of its turn. Nothing when it is filtered out;
+  // the file has the dates all the same.
   std::vector<std::string> GetLines(int nEntry, bool bForFile = false) const;
   void ExportText(CArchive& ar) const;
 
