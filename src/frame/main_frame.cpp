@@ -20,6 +20,7 @@
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
+#include "ui/info_frame.h"
 #include "ui/question.h"
 #include "ui/settings.h"
 #include "ui/sheet_view.h"
@@ -126,6 +127,7 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
   m_screen = screen;
   LetLargeMapRest(entry.bInformation || screen == kScreenUsMap);
   if (screen == kScreenTitle) {
+    CloseOtherFrames();
     ForgetAllRecords();
     CloseLargeMap();
   }
@@ -261,9 +263,15 @@ void CMainFrame::OnDataChanged(int nKind, const void*) {
   InvalidateMaps();  // whatever it was: their layers count ships, aircraft and troops
 }
 
-// The large map stays open: it holds none.
+// The large map and the memo stay open: they hold none.
 void CMainFrame::ForgetAllRecords() {
-  CloseOtherFrames();
+  for (const CRef<CFrameWnd>& pFrame : GetOtherFrames()) {
+    auto* const pView = pFrame ? dynamic_cast<CInfoView*>(pFrame->GetActiveView()) : nullptr;
+    if (pView && !pView->ShowsRecords())
+      pView->RefreshSoon();
+    else if (pFrame)
+      pFrame->DestroyWindow();
+  }
   CloseCommandWnd();
   m_guides.CloseAll();
 }

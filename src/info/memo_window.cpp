@@ -23,8 +23,10 @@ class CMemoEdit : public CEdit {
   }
 };
 
-class CMemoView : public CView {
+class CMemoView : public CView, public CInfoView {
  public:
+  CMemoView() : CInfoView(static_cast<CWnd&>(*this)) {}
+
   void OnCreate() override {
     CEditKind kind;
     kind.bMultiline = true;
@@ -33,7 +35,15 @@ class CMemoView : public CView {
   }
   void OnSize(ESizeKind) override { m_edit.MoveWindow(GetClientRect()); }
   void OnSetFocus(CWnd*) override { m_edit.SetFocus(); }
-  void OnInitialUpdate() override { m_edit.ShowText(ActiveDoc().Campaign().m_strMemo); }
+  void OnInitialUpdate() override { RefreshAll(); }
+  void RefreshAll() override {
+    const std::string& strMemo = ActiveDoc().Campaign().m_strMemo;
+    if (m_edit.GetText() != strMemo) m_edit.ShowText(strMemo);
+  }
+  bool ShowsRecords() const override { return false; }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CView::OnStep(step);
+  }
   void OnNotice(int, ENotice notice) override {
     if (notice == ENotice::kChanged) ActiveDoc().Campaign().m_strMemo = m_edit.GetText();
   }

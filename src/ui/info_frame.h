@@ -77,6 +77,7 @@ class CInfoView : public CDataWatcher {
   explicit CInfoView(CWnd& wnd) : m_wnd(wnd) {}
 
   virtual void RefreshAll() = 0;
+  virtual bool ShowsRecords() const { return true; }  // else its window stays open when another game is loaded
   virtual void OnFrameActivated(bool /*bActive*/) {}
   void OnDataChanged(int /*nKind*/, const void* /*pRecord*/) override { RefreshSoon(); }
   void RefreshSoon();

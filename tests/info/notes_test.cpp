@@ -134,7 +134,7 @@ TEST_F(Notes, TheMemoIsKeptWithTheGame) {
       LoadGame(m_doc, saved);
       m_doc.Work().m_pTurn->m_bGameActive = true;
     });
-    player.Start([&] { m_frame.SendCommand(kCmdMemo); });
+    ASSERT_EQ(Title(player), "メモ帳") << "it stays, with that game's text";
     player.Type("1");
     EXPECT_THAT(m_doc.Campaign().m_strMemo, testing::AnyOf("1トラックへ油", "トラックへ油1"));
     player.Key(kKeyEscape);
