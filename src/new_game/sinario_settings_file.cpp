@@ -1,10 +1,13 @@
 #include "new_game/sinario_settings_file.h"
 
+#include <algorithm>
+
 #include "new_game/sinario_settings_table.h"
 #include "platform/archive.h"
 
 namespace {
 constexpr std::string_view kMagic{"KAVREL SINARIO_SETTING\0", 23};
+constexpr size_t kEditions[] = {299, 301, 303, 305, 311, 323, 327};  // how long each of the program has made the file
 
 std::string GetPath() { return MakeDataPath("kv3SinarioSetting.dat"); }
 }  // namespace
@@ -23,6 +26,7 @@ bool SaveSettingsFile(const CSinarioSettings& settings) {
 bool LoadSettingsFile(CSinarioSettings& settings) {
   std::optional<CBytes> file = ReadWholeFile(GetPath());
   if (!file) return false;
+  const size_t nSize = file->size();
   CArchive ar = CArchive::Loading(std::move(*file));
   try {
     ar.Magic(kMagic);
@@ -34,5 +38,5 @@ bool LoadSettingsFile(CSinarioSettings& settings) {
     ar(nValue);
     if (i != kSetUnused && nValue >= 0 && nValue < CountChoices(i)) settings.m_aSettings[i] = nValue;
   }
-  return true;
+  return std::ranges::find(kEditions, nSize) != std::end(kEditions);
 }

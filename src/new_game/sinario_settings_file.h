@@ -5,5 +5,5 @@ class CSinarioSettings;
 
 bool HasSettingsFile();
 bool SaveSettingsFile(const CSinarioSettings& settings);
-// Takes over what the file holds, and leaves all else: older files are shorter. False: unreadable, nothing changed.
+// Takes over what the file holds, and leaves all else: older files are shorter. False: it is unreadable, or cut short.
 bool LoadSettingsFile(CSinarioSettings& settings);

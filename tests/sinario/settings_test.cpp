@@ -101,7 +101,7 @@ TEST_F(Settings, TheFileKeepsItsPlacesAndOlderOnesAreRead) {
   EXPECT_EQ(file[23 + 4 * 61], 4) << "米国工業力";
   EXPECT_EQ(file[23 + 4 * 6], 0);
 
-  // Each edition of the program has added some; a file may also end anywhere.
+  // Each edition of the program has added some.
   for (const auto& [nBytes, nSettings] : {std::pair{299, 69}, {303, 70}, {311, 72}, {323, 75}, {301, 69}, {327, 76}}) {
     WriteWholeFile(FilePath(), {file.begin(), file.begin() + nBytes});
     CSinarioSettings loaded;
@@ -110,6 +110,10 @@ TEST_F(Settings, TheFileKeepsItsPlacesAndOlderOnesAreRead) {
     for (int i = 0; i < kSettingCount; ++i)
       EXPECT_EQ(loaded.m_aSettings[i], i < nSettings ? settings.m_aSettings[i] : 0) << nBytes << " bytes, " << i;
   }
+
+  WriteWholeFile(FilePath(), {file.begin(), file.begin() + 100});
+  CSinarioSettings cut;
+  EXPECT_FALSE(LoadSettingsFile(cut)) << "the player is told";
 
   CBytes damaged = file;
   damaged[23] = 3;  // there are three choices
