@@ -121,7 +121,9 @@ void CAirEditor::AddEquipment() {
         return nRange == 0 || nRange == 140 ? "" : "の迎撃の航続は０又は140に設定してください";
       });
     else
-      range.In(0, i == CAir::kTransferSlot ? 30000 : i == CAir::kReconSlot ? 15000 : 10000);
+      range.In([=](const CAir&) {
+        return CLimits{1, i == CAir::kTransferSlot ? 30000 : i == CAir::kReconSlot ? 15000 : 10000, true};
+      });
     Check("空戦可", inSlot(&CAirEquipment::m_bAirCombat)).Beside().OpenIf(IsCopy);
     const auto load = Pick(
         "爆弾", getLoads,

@@ -21,9 +21,10 @@
 
 struct CLimits {
   int nLeast = 0;
-  int nMost = 0;  // 0: there is nothing to enter
+  int nMost = 0;         // 0: there is nothing to enter
+  bool bOrNone = false;  // 0 will do, too
 
-  bool Hold(int n) const { return n >= nLeast && n <= nMost; }
+  bool Hold(int n) const { return (n >= nLeast && n <= nMost) || (bOrNone && n == 0); }
 };
 
 // How an editor tells that a number is out of its limits.

@@ -1,5 +1,7 @@
 #include "editor/land_editor.h"
 
+#include <set>
+
 #include "data/forces/chassis.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/naval_weapon.h"
@@ -24,6 +26,8 @@ std::string CheckChassis(const CLand& land) {
 
 CLandEditor::CLandEditor(bool bPlayer) : CRecordEditor(DOC_RECORDS(Land, Lands), bPlayer) {
   m_limitTexts.pszRange = "は%d～%dに設定してください";
+  if (!bPlayer) return;
+  for (const CLand* p : ActiveDoc().GetLandArray()) m_before.AddNew() = *p;
 }
 
 void CLandEditor::MakeTable() {
@@ -64,7 +68,9 @@ void CLandEditor::AddStrength() {
   Number("踏破力", &CLand::m_nCrossCountry, 4).In([](const CLand& land) {
     return land.m_nHorses || land.m_pChassis || land.IsTroops() || land.IsRear() ? CLimits{1, 8} : kNothing;
   });
+  const CLimitTexts usual = std::exchange(m_limitTexts, CLimitTexts());
   Number("故障率", &CLand::m_nBreakdownRate, 4).In(0, 40).Beside();
+  m_limitTexts = usual;
   Check("水陸両用", &CLand::m_bAmphibious).Locked();
   Check("対艦反撃", &CLand::m_bAntiShip).Locked().Beside();
   Check("対空戦１", &CLand::m_bAntiAir1).Locked();
@@ -78,6 +84,7 @@ void CLandEditor::AddProduction() {
         return land.IsTroops() || land.IsRear() ? kNothing : CLimits{1, 900};
       })
       .InTens();
+  m_limitTexts.pszNothing = "は０にしてください";
   Number("工数", &CLand::m_nManHours, 4)
       .In([](const CLand& land) {
         return land.IsTroops() || land.IsWarHorse() ? kNothing : CLimits{1, 300};
@@ -153,4 +160,33 @@ void CLandEditor::MakeCopy(CLand& land) {
   pCopy->m_nDevelopmentState = CLand::kProducible;
   pCopy->m_bProducible = true;
   ShowNewRecord(pCopy);
+}
+
+// ---- leaving without the checks
+
+bool CLandEditor::OnContextMenu(CPoint screen) {
+  if (!IsPlayer()) return CRecordEditor::OnContextMenu(screen);
+  UndoFaults();
+  if (auto* pDialog = dynamic_cast<CDialog*>(GetTopWindow())) pDialog->EndDialog(kOk);
+  return true;
+}
+
+// A type that fails its check is as it was before; a copy that the player has made since then wasn't there.
+void CLandEditor::UndoFaults() {
+  CKavrelDoc& doc = ActiveDoc();
+  CSnapshot& found = doc.Campaign().m_Snapshot;
+  std::set<int> undone;
+  for (int i = 0; i < GetRecordCount(); ++i) {
+    if (!HasFault(i)) continue;
+    if (i >= m_before.GetSize()) {
+      doc.RemoveLand(i);
+      found.m_aLands.RemoveAt(i);
+      --found.m_nCustomLands;
+    } else if (undone.insert(i).second) {
+      *doc.GetLand(i) = *m_before[i];
+    } else {
+      continue;
+    }
+    i = -1;  // another one may have taken its name
+  }
 }

@@ -10,6 +10,8 @@ class CLandEditor : public CRecordEditor<CLand> {
 
   explicit CLandEditor(bool bPlayer = false);
 
+  bool OnContextMenu(CPoint screen) override;
+
  protected:
   void MakeTable() override;
   bool IsOpenToPlayer(const CLand& land) const override { return land.m_bCustom || land.IsJapanese(); }
@@ -20,4 +22,7 @@ class CLandEditor : public CRecordEditor<CLand> {
   void AddDevelopment();
   void AddCommands();
   void MakeCopy(CLand& land);
+  void UndoFaults();
+
+  CLandArray m_before;  // as the player has found them
 };

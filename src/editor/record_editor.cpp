@@ -185,6 +185,8 @@ void CRecordEditView::ShowFields(bool bAll) {
     form.Show(nId, bShown);
     for (const CFormItem& item : row.aMore) form.Show(item.nId, bShown);
   }
+  for (const int nId : {kRecordNumber, kRecordName, kRecordByName, kRecordDelete, kRecordUp, kRecordDown})
+    if (form.Has(nId)) form.Enable(nId, GetRecordCount() > 0);
 }
 
 void CRecordEditView::DoDataExchange(CDataExchange& dx) {
@@ -289,7 +291,8 @@ void CRecordEditView::OnNotice(int nId, ENotice notice) {
   if (notice != ENotice::kChanged && notice != ENotice::kSelected) return;
   if (nId == kRecordNumber) {
     const CEdit& number = GetForm().Edit(kRecordNumber);
-    if (!number.GetText().empty() && number.GetNumber() >= 0) Show(std::min(number.GetNumber(), GetRecordCount() - 1));
+    const std::string& strText = number.GetText();
+    if (!strText.empty() && strText.front() != '-') Show(std::min(number.GetNumber(), GetRecordCount() - 1));
   } else if (nId == kRecordName) {
     Show(GetForm().Combo(kRecordName).GetCurSel());
   } else if (nId == kRecordByName) {
@@ -391,6 +394,11 @@ std::string CRecordEditView::FindFault(int i, CFieldRow*& pFaulty) {
   return CheckRecord(pRecord);
 }
 
+bool CRecordEditView::HasFault(int i) {
+  CFieldRow* pRow = nullptr;
+  return !FindFault(i, pRow).empty();
+}
+
 bool CRecordEditView::Check() {
   for (int i = 0; i < GetRecordCount(); ++i) {
     CFieldRow* pRow = nullptr;
@@ -414,6 +422,7 @@ bool CRecordEditView::Check() {
 bool CEditorDlg::OnInitDialog() {
   CWndStyle style;
   style.bVScroll = style.bHScroll = true;
+  EnableClose(!m_editor.IsPlayer());
   m_editor.CreateChild(*this, kFirstPane, GetClientRect(), style);
   m_editor.OnInitialUpdate();
   const CSize screen = Desktop().GetWorkArea().Size();

@@ -135,6 +135,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   const CNames& GetNames(const CNamesKey& key, const std::function<std::vector<std::string>()>& collect);
   void AfterChange();  // the windows of the game follow
   void ShowNewRecord(const void* pRecord);
+  bool HasFault(int i);
   static std::string FormatTurn(int nTurn);
   static std::string FormatReal(double dValue);
   static double ToReal(const std::string& strText, double dBefore);  // half-typed it stays

@@ -135,7 +135,9 @@ CShipEditor::CShipEditor(bool bPlayer)
                             : Kind{All<&CKavrelDoc::GetShipArray>, [] { ActiveDoc().AddShip(); },
                                    [](int i) { DeleteShip(ActiveDoc(), ActiveDoc().GetShip(i)); },
                                    [](int i, int j) { ActiveDoc().SwapShips(i, j); }},
-                    bPlayer) {}
+                    bPlayer) {
+  m_limitTexts.pszNothing = "は0～0の範囲で入力してください";
+}
 
 // No rule knows a ship without a class: the new one is like the one that is shown.
 void CShipEditor::AddRecord() {

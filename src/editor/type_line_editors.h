@@ -8,7 +8,7 @@
 
 class CAirCategoryEditor : public CRecordEditor<CAirCategory> {
  public:
-  static constexpr const char* kCaption = "連合軍航空機カテゴリエディット";
+  static constexpr const char* kCaption = "航空機進出ルートエディット";
 
   CAirCategoryEditor() : CRecordEditor(DOC_RECORDS(AirCategory, AirCategories)) {}
 
@@ -28,7 +28,7 @@ class CLandBlockEditor : public CRecordEditor<CLandBlock> {
 
 class CFixLandEditor : public CRecordEditor<CFixLand> {
  public:
-  static constexpr const char* kCaption = "陸軍定数表エディット";
+  static constexpr const char* kCaption = "軍定数用陸戦兵器進化テーブルエディット";
 
   CFixLandEditor() : CRecordEditor(DOC_RECORDS(FixLand, FixLands)) {}
 

@@ -168,3 +168,41 @@ TEST_F(PlayerEditing, TenCopiesOfAircraftCanBeMade) {
   EXPECT_EQ(m_doc.GetAirCount(), nTypes + 10);
   EXPECT_EQ(m_doc.Campaign().m_Snapshot.m_aAirs.GetSize(), nTypes + 10) << "both keep the same numbers";
 }
+
+TEST_F(PlayerEditing, ARightClickLeavesTheLandWeaponsWithoutAWord) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  TakeEditSnapshot(m_doc);
+  for (const char* pszPicture : {"land0.bmp", "landsym0.bmp"}) std::ofstream(m_folder / pszPicture);
+  for (CLand* p : m_doc.GetLandArray()) p->m_nGraphic = 0;
+  SetAnswerer([](const CQuestion&) { return 1; });
+  const CLandArray& lands = m_doc.GetLandArray();
+  const int nTypes = lands.GetSize();
+  const auto find = [&](int nNationality) {
+    return lands.Find([=](const CLand& land) { return land.IsGun() && land.m_nNationality == nNationality; });
+  };
+  CLand& gun = *find(kJapanese);
+  const int nIron = gun.m_nIron, nDurability = gun.m_nDurability;
+  m_desktop.Play([&](CPlayer& player) {
+    CLandEditor editor(true);
+    CEditorDlg dialog(&m_frame, "陸上兵力", editor);
+    player.Start([&] { dialog.DoModal(); });
+    CEditorHand hand(player, editor);
+    for (const int nNationality : {kJapanese, kAmerican}) {
+      player.Start([&] { editor.ShowRecord(find(nNationality)); });
+      hand.Press("カスタム兵器作成");
+    }
+    EXPECT_EQ(lands.GetSize(), nTypes + 2);
+    player.Start([&] { editor.ShowRecord(&gun); });
+    hand.Type("鉄", "20");
+    hand.Type("耐久力", "0");
+    player.MoveTo(editor, {2, 2});
+    player.RightClick();
+    EXPECT_EQ(dialog.GetResult(), kOk);
+    EXPECT_FALSE(dialog.IsWindow());
+  });
+  EXPECT_EQ(gun.m_nDurability, nDurability) << "what fails its check is as it was before";
+  EXPECT_EQ(gun.m_nIron, nIron);
+  ASSERT_EQ(lands.GetSize(), nTypes + 1) << "a copy of a foreign gun isn't Japanese yet";
+  EXPECT_TRUE(lands[nTypes]->IsJapanese());
+  EXPECT_EQ(m_doc.Campaign().m_Snapshot.m_aLands.GetSize(), nTypes + 1);
+}

@@ -107,9 +107,16 @@ TEST_F(RecordEditors, WriteEveryChangeAtOnce) {
     EXPECT_EQ(ports[4]->m_strName, "Y");
     player.ClickButton("削除");
     EXPECT_EQ(pEditor->GetCurrent(), 3);
-    for (int i = 0; i < 5; ++i) player.ClickButton("削除");
+    player.Start([&] { form.Edit(kRecordNumber).SelectAll(), form.Edit(kRecordNumber).SetFocus(); });
+    player.Type("-1");
+    EXPECT_EQ(pEditor->GetCurrent(), 3) << "no such record";
+    for (int i = 0; i < 4; ++i) player.ClickButton("削除");
     EXPECT_EQ(ports.GetSize(), 0);
     EXPECT_FALSE(field("名称").IsEnabled());
+    for (const int nId : {kRecordNumber, kRecordName, kRecordByName, kRecordDelete, kRecordUp, kRecordDown})
+      EXPECT_FALSE(form.Control(nId).IsEnabled()) << nId;
+    player.ClickButton("追加");
+    EXPECT_TRUE(form.Control(kRecordNumber).IsEnabled());
   });
 }
 
@@ -124,6 +131,7 @@ TEST_F(RecordEditors, ThePlayerLeavesOnlyThroughTheChecks) {
   CEditorDlg dialog(nullptr, "エディット", editor);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
+    EXPECT_FALSE(dialog.CanClose());
     EXPECT_FALSE(editor.GetForm().Has(kRecordAdd));
     EXPECT_FALSE(editor.GetField("名称").IsEnabled()) << "he can only read it";
     player.ClickButton("戻る");
