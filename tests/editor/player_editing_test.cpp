@@ -171,9 +171,9 @@ TEST_F(PlayerEditing, TenCopiesOfAircraftCanBeMade) {
 
 TEST_F(PlayerEditing, ARightClickLeavesTheLandWeaponsWithoutAWord) {
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
-  TakeEditSnapshot(m_doc);
   for (const char* pszPicture : {"land0.bmp", "landsym0.bmp"}) std::ofstream(m_folder / pszPicture);
   for (CLand* p : m_doc.GetLandArray()) p->m_nGraphic = 0;
+  TakeEditSnapshot(m_doc);
   SetAnswerer([](const CQuestion&) { return 1; });
   const CLandArray& lands = m_doc.GetLandArray();
   const int nTypes = lands.GetSize();

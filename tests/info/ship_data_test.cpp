@@ -80,7 +80,7 @@ TEST_F(ShipData, HidesWhatIsAboardTheEnemy) {
   CForce& fleet = m_doc.AddForce();
   fleet.m_ptPos = {500, 300};
   m_ship.m_pLocation = &fleet;
-  m_ship.m_nSide = 1;
+  m_ship.m_nSide = fleet.m_nSide = kSideAllies;
   EXPECT_EQ(Fact("艦型"), "赤城");
   EXPECT_EQ(Fact("重油"), "-----/-----");
   EXPECT_EQ(Fact("搭載数"), "----/----");

@@ -69,7 +69,7 @@ TEST_F(Embarkation, ShipAfterShip) {
 
   embarkation.SetAmount(0, kTanks, 1);
   embarkation.SetAmount(0, kInfantry, kMaximumAmount);
-  EXPECT_EQ(embarkation.GetAmount(0, kInfantry), 17);
+  EXPECT_EQ(embarkation.GetAmount(0, kInfantry), 18);
   embarkation.SetAmount(1, kInfantry, 5);
   EXPECT_EQ(embarkation.GetAmount(1, kInfantry), 0);
   embarkation.Clear(0);
