@@ -252,6 +252,8 @@ TEST_F(FleetPlay, AConvoySailsByItselfEveryTurn) {
 TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
   CBase &kure = Base("呉"), &palembang = Base("ﾊﾟﾚﾝﾊﾞﾝ");
   palembang.m_nSide = kSideJapan;
+  palembang.m_LandList = Base("奉天").m_LandList;  // else the Allies are soon back
+  palembang.m_StockNotMoved.SetAmount(kAmmunition, 100000);
   palembang.m_StockNotMoved.SetAmount(kCrudeOil, 100000);
   kure.m_StockMoved.SetAmount(kCrudeOil, 0);
   CForce& convoy = Gather("油槽船団", kSideJapan, kUnsetPoint, {});
