@@ -90,12 +90,9 @@ void CLargeMapFrame::ComeBack() {
   ShowWindow(true, m_bActiveBefore);
 }
 
-// The player may have opened it again himself.
 void CLargeMapFrame::OnShow(bool bShow) {
   CMapGuides& guides = GetMainFrame()->m_guides;
-  if (!bShow) return guides.CloseOnLargeMap();
-  m_bAside = false;
-  guides.ShowOnLargeMap(*this);
+  bShow ? guides.ShowOnLargeMap(*this) : guides.CloseOnLargeMap();
 }
 
 // ---- its place

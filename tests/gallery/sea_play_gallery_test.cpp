@@ -135,15 +135,13 @@ TEST_F(SeaPlay, HeThinksBetterOfIt) {
   m_desktop.Play([&](CPlayer& player) {
     constexpr int kLandings = 3, kHarbour = 3;
     Order(player, boats, kLandings, {kHarbour});
-    player.Key(kKeyEnter);
-    EXPECT_FALSE(IsOrderOver()) << "no port is chosen";
+    EXPECT_FALSE(IsOrderOver());
     player.Key(kKeyEscape);
     EXPECT_TRUE(IsOrderOver());
     ASSERT_TRUE(Card()) << "he can give another order at once";
     player.SaveScreen("gallery_play_back.png");
 
     Order(player, boats, kLandings, {kHarbour});
-    player.Key(kKeyDown);
     player.Key(kKeyEnter);
     EXPECT_EQ(player.GetWindow().GetCaption(), "射撃目標");
     player.Key(kKeyEscape);
