@@ -45,7 +45,7 @@ void OfferNomonhanTruce(CKavrelDoc& doc, CStage&) {
   if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
       header.m_nDate != header.m_nStartTurn)
     return;
-  if (MustDecide("「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」")) {
+  if (AskYesNo("「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」") == 1) {
     MakeSovietsNeutral(doc);
     NoteInHistory(doc, kHistoryNomonhanTruce);
   }

@@ -94,8 +94,7 @@ bool IsWanted(CLand& weapon) {
                       "発動します。",
            .strFirst = "はい",
            .strSecond = "いいえ",
-           .strTitle = "シークレットイベント",
-           .bMustChoose = true}) == 1)
+           .strTitle = "シークレットイベント"}) == 1)
     return true;
   weapon.m_nDevelopmentState = CLand::kCancelled;
   return false;

@@ -31,8 +31,7 @@ bool OffersExtension(CKavrelDoc& doc) {
   return Ask({.strText = "シナリオの最終ターンが終了しました。\n延長するとキャンペーンシナリオに移行します" + strGoals,
               .strFirst = "延長する",
               .strSecond = "勝敗判定へ",
-              .strTitle = "継続",
-              .bMustChoose = true}) == 1;
+              .strTitle = "継続"}) == 1;
 }
 
 void Extend(CSinarioHeader& header) {

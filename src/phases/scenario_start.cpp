@@ -132,12 +132,10 @@ void StartScenario(CKavrelDoc& doc) {
 static void AskForSurprise(CKavrelDoc& doc) {
   const bool bSurprise = Ask({.strText = "戦略奇襲を選択すると宣戦布告手交前の開戦となりゲーム開始後、\n"
                                          "７～９コマンドに渡り連合軍はコマンドスキップします。\n"
-                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。\n"
-                                         "ただし、米国民の戦意は「無し」より１０多く高まります。",
+                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
                               .strFirst = "有り",
                               .strSecond = "無し",
-                              .strTitle = "戦略奇襲",
-                              .bMustChoose = true}) == 1;
+                              .strTitle = "戦略奇襲"}) == 1;
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nSurpriseCommands = bSurprise ? Random(30) / 10 + 7 : 0;
   if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);

@@ -27,7 +27,6 @@ CMessageBoxDlg::CMessageBoxDlg(CWnd* pParent, CQuestion question)
 
 bool CMessageBoxDlg::OnInitDialog() {
   m_bReady = false;
-  EnableClose(!m_question.bMustChoose);
   if (!m_question.strPicture.empty()) m_picture = LoadPicture(m_question.strPicture);
   if (m_question.nWrapColumns > 0) WrapText(m_question.strText, m_question.nWrapColumns);
   LayOut();
@@ -82,14 +81,6 @@ void CMessageBoxDlg::OnFirstIdle() {
   const CButton& button = m_question.nDefault == 2 ? m_second : m_first;
   Desktop().SetCursorPos(RectCenter(button.GetWindowRect()));
   if (m_question.nCloseAfterMs > 0) SetTimer(1, m_question.nCloseAfterMs);
-}
-
-void CMessageBoxDlg::OnClose() {
-  if (!m_question.bMustChoose) CDialog::OnClose();
-}
-
-bool CMessageBoxDlg::OnDialogKey(const CKeyPress& key, CWnd& focus) {
-  return (m_question.bMustChoose && key.nKey == kKeyEscape) || CDialog::OnDialogKey(key, focus);
 }
 
 void CMessageBoxDlg::OnPaint(CCanvas& canvas) {

@@ -19,8 +19,6 @@ class CMessageBoxDlg : public CDialog {
 
   bool OnInitDialog() override;
   void OnFirstIdle() override;
-  void OnClose() override;
-  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
   void OnPaint(CCanvas& canvas) override;
   void OnMove() override;
   void OnTimer(int) override { EndDialog(1); }

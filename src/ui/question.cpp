@@ -10,14 +10,6 @@ int Ask(const CQuestion& question) { return g_answerer ? g_answerer(question) : 
 
 int AskYesNo(const std::string& strText, int nDefault) { return Ask({strText, "はい(&Y)", "いいえ(&N)", nDefault}); }
 
-bool MustDecide(const std::string& strText, const std::string& strTitle) {
-  return Ask({.strText = strText,
-              .strFirst = "はい(&Y)",
-              .strSecond = "いいえ(&N)",
-              .strTitle = strTitle,
-              .bMustChoose = true}) == 1;
-}
-
 void Tell(const std::string& strText, const std::string& strTitle) {
   CQuestion question;
   question.strText = strText;

@@ -52,23 +52,6 @@ TEST(MessageBox, PutsTheCursorOnTheDefaultButtonAndBringsItBack) {
   });
 }
 
-TEST(MessageBox, SomeQuestionsEscapeDoesntAnswer) {
-  CHeadlessDesktop desktop;
-  const CPlayerAnswers answers;
-  CTestWnd::Open();
-  int nAnswer = 0;
-  desktop.Play([&](CPlayer& player) {
-    player.Start(
-        [&] { nAnswer = Ask({.strText = "戦略奇襲", .strFirst = "有り", .strSecond = "無し", .bMustChoose = true}); });
-    player.Key(kKeyEscape);
-    player.Start([&] { player.GetWindow().PostClose(); });
-    EXPECT_EQ(nAnswer, 0);
-    player.Key(kKeyRight);
-    player.Key(kKeyEnter);
-    EXPECT_EQ(nAnswer, 2);
-  });
-}
-
 TEST(MessageBox, WaitsForItsAnswerWhateverElseCloses) {
   CHeadlessDesktop desktop;
   const CPlayerAnswers answers;

@@ -139,7 +139,7 @@ void CLandRetreatDlg::OnSpot(int nSpot) {
 void CLandRetreatDlg::OnOK() {
   if (!m_retreat.HasUnits()) return EndDialog(kCancel);
   if (m_retreat.HasEndedUnits()) {
-    if (!m_strHQ.empty() && MustDecide("司令部も退却しますか？")) m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});
+    if (!m_strHQ.empty() && AskYesNo("司令部も退却しますか？") == 1) m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});
     return EndDialog(kOk);
   }
   m_retreat.EndUnits();

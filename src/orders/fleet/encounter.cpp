@@ -202,9 +202,7 @@ class CMeeting {
 
   bool CrashDives(CForce& boats, bool bDay) {
     if (boats.m_nBattleStance == kStanceAttack) return false;
-    if (boats.IsJapanese() &&
-        Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止", .bMustChoose = true}) != 1)
-      return false;
+    if (boats.IsJapanese() && Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止"}) != 1) return false;
     const int nRate = GetCrashDiveRate(m_doc, boats, m_moving, bDay), nRoll = Random(100);
     Trace<kDiveRate>(nRate, nRoll);
     const bool bDives = nRoll < nRate;

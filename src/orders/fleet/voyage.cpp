@@ -215,7 +215,10 @@ class CVoyage {
     if (!m_force.IsJapanese()) return false;
     const CBlinking blinking(m_stage);
     const bool bStops =
-        MustDecide(m_force.GetName() + "は\nこのまま移動を行うと台風に遭遇します\n移動を停止しますか？", "台風");
+        Ask({.strText = m_force.GetName() + "は\nこのまま移動を行うと台風に遭遇します\n移動を停止しますか？",
+             .strFirst = "はい(&Y)",
+             .strSecond = "いいえ(&N)",
+             .strTitle = "台風"}) == 1;
     if (bStops && m_force.IsAtBase()) {
       m_force.m_nVoyageMode = kVoyageOperation;
       m_force.ClearRute();
