@@ -20,7 +20,9 @@ void ShowSinarios(CMainFrame& frame, CStep& step) {
   frame.ShowScreen(kScreenSinarioSelection, {.nSinario = static_cast<int>(step.nValue)});
 }
 
-void RestartPhase(CMainFrame&, CStep&) {
+void RestartPhase(CMainFrame& frame, CStep&) {
+  frame.CloseInformation();  // a phase that is skipped ends without a screen of its own
+  frame.CloseLargeMap();
   CKavrelDoc& doc = ActiveDoc();
   doc.Work().m_pTurn->m_nDataLock = 0;
   ClearMapLayers(doc);

@@ -275,6 +275,7 @@ void CDesktop::MoveCursorByKey(CPoint at) {
 CWnd* CDesktop::GetActiveWindow() { return m_pInput->GetActive(); }
 CWnd* CDesktop::GetFocus() { return m_pInput->GetFocus(); }
 CWnd* CDesktop::GetCapture() { return m_pInput->GetCapture(); }
+bool CDesktop::BeganElsewhere() const { return m_pInput->BeganElsewhere(); }
 bool CDesktop::IsKeyDown(int nKey) const { return m_pInput->IsKeyDown(nKey); }
 void CDesktop::SetPopup(CWnd* pWnd) { m_pInput->SetPopup(pWnd); }
 void CDesktop::CancelPopup() {

@@ -80,6 +80,8 @@ class CDesktop {
   bool HasJustClosed(int nKey) { return Now() < m_nClosedUntil && (m_nClosedBy == kKeyNone || m_nClosedBy == nKey); }
   void NoteClosed();
   void ForgetClosed() { m_nClosedUntil = 0; }
+  // The mouse press that is handled now is the second of a double click, and its first has closed what it met.
+  bool BeganElsewhere() const;
   CWnd* FromHandle(uint64_t nHandle);
   bool IsKeyDown(int nKey) const;
   const std::vector<CWnd*>& GetTopWindows() const;  // back to front

@@ -117,7 +117,9 @@ bool CFrameWnd::RouteCommand(int nCommand) {
   if ((pView && pView->OnCommand(nCommand)) || OnCommand(nCommand)) return true;
   if (nCommand == kCommandExit) return PostClose(), true;
   if (nCommand != kCommandToolBar) return false;
-  m_bToolBar = !m_bToolBar;
+  m_bToolBar = !m_bToolBar;  // the view keeps its height
+  const CSize size = GetClientRect().Size();
+  SetClientSize({size.cx, size.cy + (m_bToolBar ? m_toolBar.GetHeight() : -m_toolBar.GetHeight())});
   RecalcLayout();
   return true;
 }

@@ -12,6 +12,7 @@
 namespace {
 constexpr int kDoubleClickMs = 500;
 constexpr int kDoubleClickReach = 4;
+constexpr int kBlindClickMs = 300;   // after the window below has changed: who has seen that needs longer
 constexpr int kMostActivations = 8;  // in one go, when handlers activate further windows
 
 class CFlagGuard {
@@ -86,6 +87,7 @@ void CInputRouter::Handle(const CInputEvent& event) {
 void CInputRouter::NotePress(int nPressed) {
   m_nPressed = nPressed;
   m_nPressTime = m_desktop.Now();
+  m_bBeganElsewhere = false;
   // Who closes something and goes on in a list at once means the next Enter for its row.
   if (nPressed != kKeyEnter && nPressed != kKeyEscape) m_desktop.ForgetClosed();
 }
@@ -149,6 +151,7 @@ void CInputRouter::Press(const CInputEvent& event) {
                        std::abs(event.at.x - last.at.x) <= kDoubleClickReach &&
                        std::abs(event.at.y - last.at.y) <= kDoubleClickReach;
   if (bDouble) m_lastPress = {};
+  m_bBeganElsewhere = last.nWnd && !m_desktop.FromHandle(last.nWnd) && nNow - last.nTime < kBlindClickMs;
   if (!m_pPopup && pWnd->TakesFocusByPress()) {
     SetFocus(pWnd.Get());
     if (!pWnd || !pWnd->IsWindow()) return;

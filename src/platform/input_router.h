@@ -25,6 +25,7 @@ class CInputRouter {
   // What the player has pressed to bring about what happens now: a key, or kMouse; kKeyNone: it happens by itself.
   static constexpr int kMouse = -1;
   int GetCause() const;
+  bool BeganElsewhere() const { return m_bBeganElsewhere; }  // the double click of which this press is the second
 
   void Activate(CWnd& top, EActivation how);
   void SetFocus(CWnd* pWnd);
@@ -74,6 +75,7 @@ class CInputRouter {
     CPoint at;
     int64_t nTime = 0;
   } m_lastPress;
+  bool m_bBeganElsewhere = false;
 
   int m_nPressed = kKeyNone;
   int64_t m_nPressTime = 0;

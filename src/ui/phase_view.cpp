@@ -19,11 +19,19 @@ void CPhaseView::PostPhaseEnd() {
 }
 
 void CPhaseView::AskEnd() {
-  if (!std::exchange(m_bReady, true)) return;  // left over from the screen before; who asks again means it
-  if (!m_bEnded) EndPhase();
+  if (m_bReady && !m_bEnded) EndPhase();
 }
 
-void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::Act(nSpot); }
+void CPhaseView::Act(int nSpot) {
+  if (nSpot != kEndPhase) return CPictureView::Act(nSpot);
+  if (!Desktop().BeganElsewhere()) AskEnd();
+}
+
+// The step kStepReady may be lost to another window: there is only one of its kind.
+void CPhaseView::OnPaint(CCanvas& canvas) {
+  CPictureView::OnPaint(canvas);
+  m_bReady = true;
+}
 
 bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   const bool bEscape = key.nKey == kKeyEscape;

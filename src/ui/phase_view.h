@@ -9,10 +9,11 @@
 //     if (AskYesNo("終了しますか？") == 1) PostPhaseEnd();
 //   }
 //
-// The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that a click left over
-// from the screen before doesn't, and never twice. Nor does a key that may have been meant for a window which has just
-// closed. Enter does the same, unless another button is lit or the player is choosing in a list: then it is Space; from
-// a filter it leads to the list. So who overrides OnNotice passes it on.
+// The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that presses left over
+// from the screen before don't, and never twice. Nor does the second press of a double click that began there, or a key
+// that may have been meant for a window which has just closed. Enter does the same, unless another button is lit or the
+// player is choosing in a list: then it is Space; from a filter it leads to the list. So who overrides OnNotice passes
+// it on.
 #pragma once
 
 #include "ui/picture_window.h"
@@ -37,6 +38,7 @@ class CPhaseView : public CPictureView {
   void OnLButtonDown(const CMousePoint& point) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnSetFocus(CWnd* pOther) override;
+  void OnPaint(CCanvas& canvas) override;
   void OnStep(CStep& step) override;  // for all steps that aren't the screen's own
 
  protected:

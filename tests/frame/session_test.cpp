@@ -132,6 +132,10 @@ TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
   Play({"-orlo", "-eq"}, [&](CPlayer& player, CMainFrame& frame) {
     EXPECT_TRUE(EarthquakeEvent);
     EXPECT_EQ(frame.GetMenu().aItems.back().strText, "デバッグ");
+    for (int i = 0; i < 2; ++i) {
+      player.Start([&] { frame.SendCommand(kCommandToolBar); });
+      EXPECT_EQ(frame.GetActiveView()->GetClientRect(), (CRect{0, 0, 1024, 660})) << "as large as its picture";
+    }
     player.Start([&] { frame.SendCommand(kCmdCheckFlags); });
     player.ClickButton("右クリッククローズ");
     EXPECT_TRUE(CheckFlags[CF_RIGHT_CLICK]);
@@ -212,6 +216,54 @@ TEST_F(Session, InformationLeavesThePhaseAsItWas) {
       EXPECT_TRUE(getPixels() == aBefore) << "phase " << nPhase;
       EXPECT_EQ(m_aPlayed.size(), nPlayed) << m_aPlayed.back();
     }
+  });
+}
+
+TEST_F(Session, ADoubleClickEndsOnePhase) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    const auto getPhase = [] { return ActiveDoc().GetSinarioHeader().m_nPhase; };
+    const auto click = [&](int nPause) {  // on the button to which each screen takes the cursor
+      player.MoveTo(player.GetCursorPos());
+      player.Press();
+      player.Release();
+      player.Wait(nPause);
+    };
+    PlayOn(player, frame, [&] { return getPhase() == kPhaseTechnologyDevelopment; });
+    player.Wait(1000);
+    click(150);
+    click(1000);
+    EXPECT_EQ(getPhase(), kPhaseEngineDevelopment);
+    click(350);
+    click(350);
+    EXPECT_EQ(getPhase(), kPhaseLandDevelopment) << "quick, but one for each screen";
+
+    player.Start([&] { frame.SendCommand(kCmdEngineInfo); });
+    ASSERT_TRUE(frame.IsShowingInformation());
+    click(150);
+    click(1000);
+    EXPECT_FALSE(frame.IsShowingInformation());
+    EXPECT_EQ(getPhase(), kPhaseLandDevelopment) << "it was for the information";
+  });
+}
+
+// The screen below the information belongs to the game before, and no screen of the phase takes its place.
+TEST_F(Session, ALoadedPhaseThatIsSkippedPassesBehindInformation) {
+  Play({"-orlo", WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    int& nPhase = ActiveDoc().GetSinarioHeader().m_nPhase;
+    PlayOn(player, frame, [&] { return nPhase == kPhaseTechnologyDevelopment; });
+    nPhase = kPhasePatrol;
+    player.Start([] { SaveSlot(ActiveDoc(), 0, "春"); });
+    nPhase = kPhaseTechnologyDevelopment;
+    CheckFlags[CF_PATROL_PHASE_SKIP] = true;
+    player.Start([&] { frame.SendCommand(kCmdEngineInfo); });
+    player.Start([&] { frame.SendCommand(kCmdLoadGame); });
+    ASSERT_EQ(player.GetWindow().GetCaption(), "データロード");
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    player.Wait(1000);
+    CheckFlags[CF_PATROL_PHASE_SKIP] = false;
+    EXPECT_FALSE(frame.IsShowingInformation());
+    EXPECT_TRUE(IsInOperations());
   });
 }
 

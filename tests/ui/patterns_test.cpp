@@ -401,7 +401,13 @@ class PhaseScreens : public testing::Test {
 
 TEST_F(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
   desktop.Play([&](CPlayer& player) {
-    Open(player, [&] { pView->OnKeyDown({.nKey = kKeyEscape}); });  // left over from the screen before
+    Open(player, [&] {  // while it opens the player presses on, meaning the screen before
+      const CPoint end = pView->ClientToScreen(RectCenter(CTestPhase::kSpots[0].layout.place));
+      for (int i = 0; i < 3; ++i) {
+        desktop.GetHeadless().Push({.kind = CInputEvent::kKeyDown, .at = end, .key = {.nKey = kKeyEscape}});
+        desktop.GetHeadless().Push({.kind = CInputEvent::kLeftDown, .at = end});
+      }
+    });
     EXPECT_EQ(pView->nAsked, 0);
     EXPECT_TRUE(pView->list.HasFocus());
     EXPECT_TRUE(pView->IsSpotLit(kEndPhase));
