@@ -22,7 +22,6 @@
 #include "info/base_data.h"
 #include "info/force_data.h"
 #include "info/info_windows.h"
-#include "map/points_near.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
 #include "ui/question.h"
@@ -35,40 +34,6 @@ constexpr int kFirstTab = kFirstControl;
 int g_nCommandPage = 0;  // the next window opens on it, too
 
 CPoint& SavedPlace() { return GetOrderMap() == kLargeMap ? LARGEMAPCOMMAND : MAINMAPCOMMAND; }
-
-// The nearest; off an enemy base the fleet that can still land or bombard there. Where a place is waited for, the first
-// that can be it.
-CBasePoint* FindFirst(const CBasePointArray& units) {
-  CKavrelDoc& doc = ActiveDoc();
-  CBasePoint* const pNearest = units[std::max(units.FindNearest(), 0)];
-  const ECommandMode mode = GetCommandMode(doc);
-  const auto fits = [&](CBasePoint* p) {
-    const std::span<const COrder> orders = GetCommandButtons({doc, *p}, mode).orders;
-    return orders.size() > 1 && !CheckOrder({doc, *p}, orders[1]);
-  };
-  if (mode != kGiveOrders && mode != kPlotRoute && !fits(pNearest))
-    if (const auto it = std::find_if(units.begin(), units.end(), fits); it != units.end()) return *it;
-  if (!pNearest->IsBase() || pNearest->IsJapanese() || mode != kGiveOrders) return pNearest;
-  for (CBasePoint* p : units)
-    if (p->IsForce() && p->IsJapanese() && !p->AsForce()->m_bLandOperationDone) return p;
-  return pNearest;
-}
-
-enum EPlotButton { kPlotOn, kIntoPort, kEndAtSea };
-
-// A way that has come to a port or an enemy most likely ends there. Saved routes lead to ports of either side, and
-// never end at sea.
-int ChoosePlotButton(bool bPortOpen) {
-  CKavrelDoc& doc = ActiveDoc();
-  const CPlotWork& plot = *doc.Work().m_pPlot;
-  if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
-  if (bPortOpen && !doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
-  const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
-  if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
-  const CBasePointArray sighted = FindDetectedForcesNear(doc, plot.m_ptLastPlotted);
-  const bool bAtEnemy = std::any_of(sighted.begin(), sighted.end(), [](const CBasePoint* p) { return p->IsAllied(); });
-  return bAtPort || bAtEnemy || !plot.CanGoOn() ? kEndAtSea : kPlotOn;
-}
 
 }  // namespace
 
@@ -117,7 +82,7 @@ void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list) {
                        : list == kUnitsAtPlace ? nullptr
                                                : work.m_pLastBaseChoice.Get();
   const bool bWholeList = list != kUnitsAtPlace && GetCommandMode(ActiveDoc()) == kGiveOrders;
-  if (!units.Contains(pFirst)) pFirst = bWholeList ? units[0] : FindFirst(units);
+  if (!units.Contains(pFirst)) pFirst = bWholeList ? units[0] : units[std::max(units.FindNearest(), 0)];
   OfferChoice(pFirst);
   ShowUnit(pFirst);
 }
@@ -147,12 +112,8 @@ void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
 // The picture, the buttons with their faces, and what the mouse can rest on.
 void CCommandWnd::Refresh() {
   CKavrelDoc& doc = ActiveDoc();
-  // Some may be lost: the player goes on with the others.
-  if (std::erase_if(m_aUnits, [](const auto& p) { return !p; })) {
-    if (m_aUnits.empty()) return PostClose();
-    OfferChoice(m_pUnit ? m_pUnit : m_aUnits.front());
-  }
-  if (!m_pUnit) return ShowUnit(m_aUnits.front());
+  if (!m_pUnit) return PostClose();  // it was lost
+  if (std::erase_if(m_aUnits, [](const auto& p) { return !p; })) OfferChoice(m_pUnit);
   if (m_pUnit->IsBase()) {
     CBase& base = *m_pUnit->AsBase();
     UpdateSeenBase(doc, base);
@@ -215,7 +176,7 @@ void CCommandWnd::PlaceCursor() {
   constexpr int kDoubleClickMs = 300;
   if (m_list != kUnitsAtPlace || m_orders.empty()) return;
   if (m_mode == kPlotRoute) {
-    PutCursorOn(ChoosePlotButton(!GetRefusal(kIntoPort)));
+    PutCursorOn(0);
     m_nReady = Desktop().Now() + kDoubleClickMs;
   } else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers) {
     PutCursorOn(1);
@@ -362,7 +323,8 @@ void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
   const EForceKnowledge knowledge = GetKnowledge(force);
   if (knowledge >= kForceIdentified) DrawMorale(canvas, m_icons, kCommandForceMorale, force.m_nMorale);
   if (knowledge < kForceRevealed) return;
-  DrawIcon(canvas, kCommandVoyage, force.m_pLink ? kInPort : std::min<int>(force.m_nVoyageMode, kVoyageSpecialMission));
+  const bool bInPort = force.m_pLink && !force.IsBeyondMap();
+  DrawIcon(canvas, kCommandVoyage, bInPort ? kInPort : std::min<int>(force.m_nVoyageMode, kVoyageSpecialMission));
   DrawIcon(canvas, kCommandBattleTime, force.m_bDayBattle ? 0 : 1);
   if (force.IsSubmarineSquadron()) DrawIcon(canvas, kCommandDepth, force.m_bSurfaced ? 1 : 0);
 }

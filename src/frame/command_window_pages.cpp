@@ -170,8 +170,9 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
   const bool bFarAway = force.m_nVoyageMode != kVoyageOperation;
   const std::string strNoRoute(26, '-');
   const CPoint at = bPlotting ? doc.Work().m_pPlot->m_ptLastPlotted : force.m_ptPos;
-  const std::string strPlace =
-      force.m_pLink && !bPlotting ? force.m_pLink->GetName() + "在泊" : Format("X=%4d,Y=%4d", at.x, at.y);
+  const std::string strPlace = force.m_pLink && !bPlotting
+                                   ? force.m_pLink->GetName() + (force.IsBeyondMap() ? "" : "在泊")
+                                   : Format("X=%4d,Y=%4d", at.x, at.y);
   constexpr int kCannotMove = 10000;
   const int nRating = force.GetMoveRating(ships);
   return {Done(bOpen, HasMovedThisTurn(facts), kRed),

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/forces/force.h"
 #include "platform/canvas.h"
 #include "platform/look.h"
 #include "ui/steps.h"
@@ -61,9 +62,11 @@ void CUnitChoiceWnd::OnDrawItem(const CDrawItem& item) {
   item.canvas.Fill(item.rect, kBlack);
   const CBasePoint* pUnit = item.nItem < 0 ? nullptr : m_aUnits[item.nItem].Get();
   if (!pUnit) return;
+  const CForce* const pForce = pUnit->AsForce();
+  const bool bInPort = pUnit->m_pLink && !(pForce && pForce->IsBeyondMap());
   CRect text = item.rect;
   text.left += 3;
-  item.canvas.Text(text, pUnit->GetName() + (pUnit->m_pLink ? "(在泊)" : ""), kFont, item.bSelected ? kGreen : kWhite);
+  item.canvas.Text(text, pUnit->GetName() + (bInPort ? "(在泊)" : ""), kFont, item.bSelected ? kGreen : kWhite);
 }
 
 void CUnitChoiceWnd::OnNotice(int, ENotice notice) {

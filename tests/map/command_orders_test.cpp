@@ -274,6 +274,11 @@ TEST_F(CommandOrders, EnemiesAreToldOfAsFarAsTheyAreKnown) {
   enum { kShipsPlace = 15 };
   PutInPort(*pFleet, *pTokyo);
   EXPECT_EQ(GetForcePage(doc, *pFleet, 0, false)[kShipsPlace].strText, "東京在泊");
+  CBase& sea = doc.AddOffMapBase();
+  sea.m_bOffMap = true;
+  sea.m_strName = "米国補給線";
+  pSquadron->m_pLink = &sea;
+  EXPECT_EQ(GetForcePage(doc, *pSquadron, 0, false)[kShipsPlace].strText, "米国補給線") << "it is no port";
   type.m_nType = kBattleship;
   CForce& enemy = AddForce("TF16", {800, 300}, kSideAllies);
   AddShip(enemy);

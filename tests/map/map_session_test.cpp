@@ -192,6 +192,7 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
     player.DoubleClick();
     ASSERT_TRUE(plot.m_bPlotting) << "that wasn't meant for the button to which the mouse has gone";
     ASSERT_TRUE(Card());
+    EXPECT_TRUE(Card()->IsSpotLit(0)) << "to go on";
     player.Wait(600);
     const int nOil = std::exchange(ship.m_nHeavyOil, 1);
     player.Click(*Card(), endHere);
@@ -239,36 +240,6 @@ TEST_F(MapSession, EachNewPointOfAPlotWaitsForItsAnswer) {
   });
 }
 
-TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
-  enum { kPlotOn, kIntoPort, kEndAtSea };
-  CPlotWork& plot = *work.m_pPlot;
-  AddForce("敵艦隊", {800, 300}, kSideAllies).m_bDetected = true;
-  pTokyo->m_nPortSize = 3;
-  const struct {
-    EPlotKind kind;
-    CPoint at;
-    int nButton;
-  } cases[] = {{kPlotOperation, pTokyo->m_ptPos, kIntoPort}, {kPlotOperation, pHawaii->m_ptPos, kEndAtSea},
-               {kPlotNewRute, pHawaii->m_ptPos, kIntoPort},  {kPlotRuteSetting, pHawaii->m_ptPos, kIntoPort},
-               {kPlotOperation, {800, 300}, kEndAtSea},      {kPlotOperation, {700, 300}, kPlotOn},
-               {kPlotNewRute, {700, 300}, kPlotOn}};
-  Play([&](CPlayer& player) {
-    for (const auto& [kind, at, nButton] : cases) {
-      SCOPED_TRACE(testing::Message() << kind << " to " << at.x);
-      plot = {};
-      work.m_pVoyage->m_pCurrentForce = pFleet;
-      plot.m_nPlotKind = kind;
-      plot.m_bPlotting = true;
-      plot.m_ptLastPlotted = pFleet->m_ptPos;
-      plot.m_PlottedRute.AddPoint(pFleet->m_ptPos);
-      player.Click(Map(), at);
-      ASSERT_TRUE(Card());
-      EXPECT_TRUE(Card()->IsSpotLit(nButton));
-      player.Key(kKeyEscape);
-    }
-  });
-}
-
 TEST_F(MapSession, KeysDoWhatTheMouseDoes) {
   doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
   Play([&](CPlayer& player) {
@@ -291,16 +262,16 @@ TEST_F(MapSession, KeysDoWhatTheMouseDoes) {
   });
 }
 
-TEST_F(MapSession, AUnitThatIsLostLeavesTheCommandWindow) {
+TEST_F(MapSession, TheCommandWindowClosesWithItsUnit) {
   CForce& second = AddForce("第2艦隊", {601, 400}, kSideJapan);
   Play([&](CPlayer& player) {
     player.Click(Map(), {600, 400});
     ASSERT_TRUE(Card());
     EXPECT_EQ(Card()->GetUnit(), pFleet);
-    player.Start([&] { DeleteForce(doc, pFleet); });
-    ASSERT_TRUE(Card());
-    EXPECT_EQ(Card()->GetUnit(), &second);
     player.Start([&] { DeleteForce(doc, &second); });
+    ASSERT_TRUE(Card());
+    EXPECT_EQ(Card()->GetUnit(), pFleet);
+    player.Start([&] { DeleteForce(doc, pFleet); });
     EXPECT_FALSE(Card());
   });
 }
