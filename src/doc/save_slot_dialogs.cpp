@@ -112,7 +112,7 @@ void CSaveSlotDlg::OnDrawItem(const CDrawItem& item) {
     cell.left += 3;
     item.canvas.Text(cell, strText, m_list.GetFont(), color);
   };
-  const std::string strName = pHeader ? GetSaveName(*pHeader) : m_used[item.nItem] ? "読み込めないデータ" : "空き";
+  const std::string strName = pHeader ? GetSaveName(*pHeader) : "空き";
   write(kNameColumn, Format("%3d:%s", item.nItem + 1, strName));
   if (!pHeader) return;
   write(kSinarioColumn, pHeader->m_strName);

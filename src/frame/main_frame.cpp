@@ -40,7 +40,7 @@ CMainFrame* GetMainFrame() { return g_pFrame; }
 
 CMainFrame::CMainFrame(std::unique_ptr<CSoundOutput> pSound) : m_sound(std::move(pSound)) {
   // A screen starts its music before it is shown: the player is told when he sees it.
-  m_sound.onError = [](const std::string& strText) { Desktop().Post([strText] { Tell(strText); }); };
+  m_sound.onError = [](const std::string& strText) { Desktop().Post([strText] { Tell(strText, "ｻｳﾝﾄﾞｴﾗｰ"); }); };
   g_pFrame = this;
   SetFrameLink(this);
   SetSound(&m_sound);

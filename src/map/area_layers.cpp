@@ -20,7 +20,7 @@ static void DrawPie(CMapDrawing& map, const CPie& pie, CColor center) {
   const CPoint at = map.At(pie.center);
   const int r = pie.nRadius * (map.m_map == kMainMap ? 1 : 2);
   const CRect box{at.x - r, at.y - r, at.x + r + 1, at.y + r + 1};
-  const int nDegrees = pie.nFirst * 360 / (pie.nFirst + pie.nSecond);
+  const int nDegrees = static_cast<int>(pie.nFirst * int64_t{360} / (pie.nFirst + pie.nSecond));
   if (nDegrees > 0) map.m_canvas.FillPie(box, 0, nDegrees, kCyan);
   if (nDegrees < 360) map.m_canvas.FillPie(box, nDegrees, 360 - nDegrees, kRed);
   map.m_canvas.Ellipse(box, kBlack);  // keeps neighbours apart

@@ -37,7 +37,8 @@ class CBmpFile {
     const uint8_t* pInfo = bytes.data() + kFileHeader;
     const auto nHeight = static_cast<int32_t>(Little(pInfo + 8, 4));
     file.m_bTopFirst = nHeight < 0;
-    file.m_size = {static_cast<int32_t>(Little(pInfo + 4, 4)), file.m_bTopFirst ? -(nHeight + 1) + 1 : nHeight};
+    file.m_size = {static_cast<int32_t>(Little(pInfo + 4, 4)),
+                   file.m_bTopFirst ? -std::max(nHeight, -kLargestSide - 1) : nHeight};
     file.m_nBits = static_cast<int>(Little(pInfo + 14, 2));
     const bool bKnownBits = file.m_nBits == 1 || file.m_nBits == 4 || file.m_nBits == 8 || file.m_nBits == 24;
     const bool bPacked = Little(pInfo + 16, 4) != 0;

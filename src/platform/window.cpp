@@ -281,6 +281,7 @@ void CWnd::Minimise() {
       pWnd->DirtyScreen();
       pWnd->m_bVisible = false;
       pWnd->m_bHiddenWithOwner = true;
+      Desktop().m_pInput->Forget(*pWnd);
     }
   Desktop().m_pScreen->PaintLater();
   DirtyScreen();
