@@ -102,11 +102,6 @@ bool CAirDevelopMakerDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kCancel || !m_development.GetCandidates(m_nLine, nSpot - kFirstMaker).IsEmpty();
 }
 
-bool CAirDevelopMakerDlg::Refuse(int) {
-  Tell("開発できる機種がありません");
-  return true;
-}
-
 void CAirDevelopMakerDlg::OnSpot(int nSpot) {
   CAirDevelopStartDlg dialog(this, m_development.GetCandidates(m_nLine, nSpot - kFirstMaker), false);
   if (dialog.DoModal() != kOk) return;

@@ -31,7 +31,6 @@ class CAirDevelopMakerDlg : public CPictureDialog {
   void OnFirstIdle() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  bool Refuse(int nSpot) override;
 
  private:
   const CAirDevelopment& m_development;

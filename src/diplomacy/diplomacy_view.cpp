@@ -82,9 +82,7 @@ void CDiplomacyView::OnSpot(int nSpot) {
     const CCursorBack back;
     return ChooseNationOrder(*this, nSpot - kFirstNation);
   }();
-  if (!order) return;
-  Run(order);
-  if (m_bPlayerTurn) PutCursorOn(kEndPhase);  // with this nation there is nothing more to do
+  if (order) Run(order);
 }
 
 // ---- painting

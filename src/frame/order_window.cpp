@@ -23,14 +23,12 @@ bool COrderWnd::IsSpotEnabled(int nSpot) const {
 }
 
 void COrderWnd::OnLButtonDown(const CMousePoint& point) {
-  if (!Desktop().GetModalDialog()) CPictureWnd::OnLButtonDown(point);  // a question comes first
-}
-
-bool COrderWnd::Refuse(int nSpot) {
-  const CRefusal why = GetRefusal(nSpot);
-  if (!*why) return false;
-  Tell(why);
-  return true;
+  if (Desktop().GetModalDialog()) return;  // a question comes first
+  for (int i = 0; i < static_cast<int>(m_orders.size()); ++i) {
+    const CRefusal why = FindSpot(i)->layout.place.Contains(point.at) ? GetRefusal(i) : nullptr;
+    if (why && *why) return Tell(why);
+  }
+  CPictureWnd::OnLButtonDown(point);
 }
 
 void COrderWnd::OnSpot(int nSpot) {

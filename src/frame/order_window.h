@@ -18,8 +18,7 @@ class COrderWnd : public CPictureWnd {
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  bool Refuse(int nSpot) override;
-  void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDown(const CMousePoint& point) override;  // on a refused order: tells why
   void OnMove() override;
 
  protected:

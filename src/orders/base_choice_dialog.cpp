@@ -57,7 +57,10 @@ bool CBaseSelectDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || (i >= 0 && !Check(i));
 }
 
-bool CBaseSelectDlg::Refuse(int) { return m_list.Refuse(m_list.GetCurSel()); }
+// Enter on a place that can't be chosen tells why.
+bool CBaseSelectDlg::RouteCommand(int nCommand) {
+  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
+}
 
 void CBaseSelectDlg::OnNotice(int, ENotice notice) {
   const int i = m_list.GetCurSel();

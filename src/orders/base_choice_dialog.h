@@ -24,7 +24,7 @@ class CBaseSelectDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
-  bool Refuse(int nSpot) override;
+  bool RouteCommand(int nCommand) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
   void OnCancel() override;

@@ -37,30 +37,25 @@ CDockDlg::CDockDlg(CWnd* pParent, CDockOrders orders)
                      kDockSpots),
       m_orders(orders) {}
 
-CRefusal CDockDlg::GetRefusal(int nSpot) const {
+bool CDockDlg::IsSpotEnabled(int nSpot) const {
   switch (nSpot) {
     case kData:
-      return m_orders.GetSlot().IsOccupied() ? nullptr : "このドックは空いています。";
+      return m_orders.GetSlot().IsOccupied();
     case kDoRepair:
-      return m_orders.CheckJob(kDockRepair);
+      return m_orders.CanBegin(kDockRepair);
     case kDoRefit:
-      return m_orders.CheckJob(kDockRefit);
+      return m_orders.CanBegin(kDockRefit);
     case kDoBuild:
-      return m_orders.CheckJob(kDockNewShip);
+      return m_orders.CanBegin(kDockNewShip);
     case kDoUndock:
-      return m_orders.CheckUndocking();
+      return m_orders.CanUndock();
     case kDoScrap:
-      return m_orders.CheckJob(kDockScrapping);
+      return m_orders.CanBegin(kDockScrapping);
     case kDoPause:
-      return m_orders.CheckPause();
+      return m_orders.CanPause();
     default:
-      return nullptr;
+      return true;
   }
-}
-
-bool CDockDlg::Refuse(int nSpot) {
-  Tell(GetRefusal(nSpot));
-  return true;
 }
 
 void CDockDlg::OnSpot(int nSpot) {

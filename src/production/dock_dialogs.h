@@ -14,13 +14,11 @@ class CDockDlg : public CPictureDialog {
   bool HasChangedShip() const { return m_bChangedShip; }  // something new is in the dock, or nothing any more
 
   void OnFirstIdle() override { PutCursorOn(kCancel); }
-  bool IsSpotEnabled(int nSpot) const override { return !GetRefusal(nSpot); }
-  bool Refuse(int nSpot) override;
+  bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
-  CRefusal GetRefusal(int nSpot) const;
   void ShowData();
   void Build();
   void TakeIn(EDockJob job);

@@ -14,9 +14,8 @@
 
 namespace {
 
-// More than one order is refused with them.
-constexpr char kBeingScrapped[] = "解体を始めた艦には、もう命令できません。", kNoRefit[] = "改装可能艦型無し",
-               kConcreteStays[] = "コンクリート艦は解体不可";
+// What the people of the yard must be up to.
+constexpr int kCivilLevelToBuild = 90, kCivilLevelToRefit = 80, kCivilLevelToScrap = 70;
 
 void ForgetRepairs(CKavrelDoc& doc, CShip& ship) {
   ship.m_pRepairTarget = {};
@@ -104,42 +103,28 @@ CShipArray CDockOrders::GetShipsInPort() const {
   return m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_yard).CopySortedByClass();
 }
 
-CRefusal CDockOrders::CheckJob(EDockJob job) const {
-  constexpr struct {
-    int nCivilLevel;
-    CRefusal why;
-  } kPeople[] = {{},
-                 {90, "新造できるのは、民度が90以上の根拠地だけです。"},
-                 {},
-                 {80, "改装できるのは、民度が80以上の根拠地だけです。"},
-                 {70, "解体できるのは、民度が70以上の根拠地だけです。"}};
-  if (!m_slot.IsFinished()) return "このドックは、まだできていません。";
-  const bool bOccupied = m_slot.IsOccupied();
-  if (bOccupied && (job == kDockNewShip || job == kDockRepair)) return "このドックは使用中です。";
-  if (m_yard.m_nCivilLevel < kPeople[job].nCivilLevel) return kPeople[job].why;
-  if (!bOccupied) {
-    const bool bNeedsShip = job != kDockNewShip;
-    return bNeedsShip && m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_yard).IsEmpty() ? "港に艦がいません。"
-                                                                                        : nullptr;
+bool CDockOrders::CanBegin(EDockJob job) const {
+  if (!m_slot.IsFinished()) return false;
+  const int nCivilLevel = m_yard.m_nCivilLevel;
+  if ((job == kDockRefit && nCivilLevel < kCivilLevelToRefit) ||
+      (job == kDockScrapping && nCivilLevel < kCivilLevelToScrap))
+    return false;
+  if (!m_slot.IsOccupied()) {
+    if (job == kDockNewShip) return nCivilLevel >= kCivilLevelToBuild;
+    return !m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_yard).IsEmpty();
   }
-  if (m_slot.m_pOrder) return job == kDockScrapping ? nullptr : "甲標的は改装できません。";
-  if (m_slot.m_nJob == kDockScrapping) return kBeingScrapped;
-  if (m_slot.m_bPaused) return "工事を休止しています。先に「再開」を押してください。";
+  if (m_slot.m_pOrder) return job == kDockScrapping;
+  if (m_slot.m_bPaused || m_slot.m_nJob == kDockScrapping) return false;
   const CClass& type = *m_slot.m_pShip->m_pClass;
-  if (job == kDockRefit) return HasBuildableRefit(type, true) ? nullptr : kNoRefit;
-  return type.m_bConcrete ? kConcreteStays : nullptr;
+  return (job == kDockRefit && HasBuildableRefit(type, true)) || (job == kDockScrapping && !type.m_bConcrete);
 }
 
-CRefusal CDockOrders::CheckUndocking() const {
-  if (const CRefusal why = CheckPause()) return why;
-  const CShip& ship = *m_slot.m_pShip;
-  return ship.m_bUnderConstruction && !ship.IsLowerFull() ? "下部が完成するまで、出渠できません。" : nullptr;
+bool CDockOrders::CanUndock() const {
+  const CShip* const pShip = m_slot.m_pShip;
+  return pShip && m_slot.m_nJob != kDockScrapping && (!pShip->m_bUnderConstruction || pShip->IsLowerFull());
 }
 
-CRefusal CDockOrders::CheckPause() const {
-  if (!m_slot.m_pShip) return "このドックに艦はいません。";
-  return m_slot.m_nJob == kDockScrapping ? kBeingScrapped : nullptr;
-}
+bool CDockOrders::CanPause() const { return m_slot.m_pShip && m_slot.m_nJob != kDockScrapping; }
 
 CRefusal CDockOrders::CheckClass(const CClass& type) const {
   if (type.m_nType == kMidgetSubmarine && !m_yard.m_bRailLinked) return "地方根拠地では建造不可";
@@ -150,8 +135,8 @@ CRefusal CDockOrders::CheckClass(const CClass& type) const {
 CRefusal CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
   const CClass& type = *ship.m_pClass;
   if (type.m_bConcrete && job == kDockRepair) return "コンクリート艦は修理不可";
-  if (type.m_bConcrete && job == kDockScrapping) return kConcreteStays;
-  if (job == kDockRefit && !HasBuildableRefit(type)) return kNoRefit;
+  if (type.m_bConcrete && job == kDockScrapping) return "コンクリート艦は解体不可";
+  if (job == kDockRefit && !HasBuildableRefit(type)) return "改装可能艦型無し";
   if (!m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass())) return "船体サイズ過大";
   return job == kDockRepair && ship.IsUndamaged() ? "未損傷" : nullptr;
 }
@@ -159,7 +144,7 @@ CRefusal CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
 // ---- orders
 
 bool CDockOrders::Build(CClass& type, int nNameId, const std::string& strName) {
-  if (m_slot.IsOccupied() || CheckJob(kDockNewShip) || CheckClass(type)) return false;
+  if (m_slot.IsOccupied() || !CanBegin(kDockNewShip) || CheckClass(type)) return false;
   m_slot.m_nJob = kDockNewShip;
   if (type.m_nType == kMidgetSubmarine) {
     m_slot.m_pOrder = &type;
@@ -180,7 +165,7 @@ bool CDockOrders::Build(CClass& type, int nNameId, const std::string& strName) {
 }
 
 bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit) {
-  if (m_slot.IsOccupied() || CheckJob(job) || ship.IsInDock() || !ship.LiesAtBase(m_yard) || CheckShip(ship, job))
+  if (m_slot.IsOccupied() || !CanBegin(job) || ship.IsInDock() || !ship.LiesAtBase(m_yard) || CheckShip(ship, job))
     return false;
   if (job == kDockRefit && !IsOffered(*ship.m_pClass, refit)) return false;
 
@@ -201,7 +186,7 @@ bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit)
 }
 
 bool CDockOrders::Refit(const CClass::CRefit& refit) {
-  if (!m_slot.m_pShip || CheckJob(kDockRefit) || !IsOffered(*m_slot.m_pShip->m_pClass, refit)) return false;
+  if (!m_slot.m_pShip || !CanBegin(kDockRefit) || !IsOffered(*m_slot.m_pShip->m_pClass, refit)) return false;
   CShip& ship = *m_slot.m_pShip;
   ChangeClass(ship, refit);
   m_slot.m_nJob = ship.m_bUnderConstruction ? kDockNewShip : kDockRefit;
@@ -223,7 +208,7 @@ void CDockOrders::ChangeClass(CShip& ship, const CClass::CRefit& refit) {
 }
 
 bool CDockOrders::Scrap() {
-  if (!m_slot.IsOccupied() || CheckJob(kDockScrapping)) return false;
+  if (!m_slot.IsOccupied() || !CanBegin(kDockScrapping)) return false;
   if (m_slot.m_pOrder)
     m_slot.ClearJob();
   else
@@ -232,7 +217,7 @@ bool CDockOrders::Scrap() {
 }
 
 bool CDockOrders::Undock() {
-  if (CheckUndocking()) return false;
+  if (!CanUndock()) return false;
   CShip& ship = *m_slot.m_pShip;
   ship.SetMoved();
   m_slot.ClearJob();
@@ -241,7 +226,7 @@ bool CDockOrders::Undock() {
 }
 
 bool CDockOrders::TogglePause() {
-  if (CheckPause()) return false;
+  if (!CanPause()) return false;
   m_slot.m_bPaused = !m_slot.m_bPaused;
   return true;
 }

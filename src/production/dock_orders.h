@@ -41,10 +41,10 @@ class CDockOrders {
   const CDockSlot& GetSlot() const { return m_slot; }
   CShipArray GetShipsInPort() const;  // from which a free dock can take one, by class
 
-  // Whether that can be done with the dock as it is: EDockJob for what it begins.
-  CRefusal CheckJob(EDockJob job) const;
-  CRefusal CheckUndocking() const;
-  CRefusal CheckPause() const;  // or going on
+  // What can be done with the dock as it is: EDockJob for what it begins.
+  bool CanBegin(EDockJob job) const;
+  bool CanUndock() const;
+  bool CanPause() const;  // or go on
   // Why not this class or this ship.
   CRefusal CheckClass(const CClass& type) const;
   CRefusal CheckShip(const CShip& ship, EDockJob job) const;

@@ -112,9 +112,9 @@ bool CPictureBase::Press(bool bDouble) {
   if (DismissPopup()) return true;
   const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(),
                                [this](const CSpotState& spot) { return spot.bLit && IsSpotEnabled(spot.nId); });
-  if (it != m_aSpots.end()) return PressSpot(*it, bDouble), true;
-  const int i = IndexOfLit();
-  return i >= 0 && !bDouble && Refuse(m_aSpots[i].nId);
+  if (it == m_aSpots.end()) return false;
+  PressSpot(*it, bDouble);
+  return true;
 }
 
 void CPictureBase::PressSpot(CSpotState& spot, bool bDouble) {
@@ -295,9 +295,8 @@ void CPictureDialog::OnFirstIdle() { FindSpot(kOk) ? PutCursorOn(kOk) : PutCurso
 void CPictureDialog::OnOK() { FindSpot(kOk) ? EndDialog(kOk) : static_cast<void>(Press(false)); }
 
 bool CPictureDialog::RouteCommand(int nCommand) {
-  if (!FindSpot(nCommand) || IsSpotEnabled(nCommand)) return CDialog::RouteCommand(nCommand);
-  Refuse(nCommand);
-  return true;
+  const bool bDisabled = FindSpot(nCommand) && !IsSpotEnabled(nCommand);
+  return bDisabled || CDialog::RouteCommand(nCommand);
 }
 
 // Space goes on after a result as after a message.

@@ -58,7 +58,6 @@ class CPictureBase {
   virtual bool IsSpotEnabled(int /*nSpot*/) const { return true; }
   virtual bool IsSpotSelected(int /*nSpot*/) const { return false; }
   virtual void OnSpot(int /*nSpot*/) {}                        // pressed; the spot is dark again
-  virtual bool Refuse(int /*nSpot*/) { return false; }         // pressed while it can't be: tells why, if it knows
   virtual void OnSpotDoubleClick(int /*nSpot*/) {}             // the second press: usually one action is enough
   virtual CActionMenu GetMenuAt(CPoint /*at*/) { return {}; }  // for a right click on something that is shown there
 
@@ -164,8 +163,8 @@ class CPictureDialog : public CPictureWindow<CDialog> {
   CPictureDialog(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
                  std::span<const CSpot> spots = {});
 
-  // The spots kOk and kCancel do what Enter and Escape do; a disabled one refuses its key, too. Without a frame around
-  // kOk Enter presses what is lit.
+  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too. Without a
+  // frame around kOk Enter presses what is lit.
   void OnOK() override;         // without a spot kOk: presses the one under the cursor
   void OnFirstIdle() override;  // puts the cursor on the spot kOk, or into the middle
 

@@ -187,14 +187,15 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
     EXPECT_TRUE(dialog.IsWindow()) << "no bombs by night";
     player.MoveTo(dialog, groupRow(0));
     player.DoubleClick();
-    EXPECT_EQ(std::exchange(log, {}), Log(2, "夜間対艦爆撃では爆弾使用不可")) << "the grey button tells it, too";
+    EXPECT_EQ(std::exchange(log, {}), Log{"夜間対艦爆撃では爆弾使用不可"}) << "the grey button is silent";
 
     player.Click(dialog, groupRow(1));
     player.Click(*dialog.GetChild(kStrikeShips));
     player.Key(kKeyHome);
     player.Key(kKeyEnter);
     player.Click(dialog, execute);
-    EXPECT_EQ(std::exchange(log, {}), Log{"戦艦無し"});
+    EXPECT_TRUE(dialog.IsWindow()) << "there is no battleship";
+    EXPECT_TRUE(log.empty());
     player.Key(kKeyDown);
     player.Key(kKeyEscape);
     EXPECT_TRUE(dialog.IsWindow()) << "he goes on";

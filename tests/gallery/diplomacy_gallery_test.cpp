@@ -2,6 +2,7 @@
 #include "data/world/national.h"
 #include "diplomacy/diplomacy_layout.h"
 #include "diplomacy/diplomacy_view.h"
+#include "diplomacy/material_trade_layout.h"
 #include "diplomacy/nation_menus_layout.h"
 #include "doc/save_slots.h"
 #include "gallery/campaign_play.h"
@@ -132,6 +133,29 @@ TEST_F(DiplomacyPlay, EachNationHasItsMenu) {
     keep("war");
     player.Key(kKeySpace);
     EXPECT_TRUE(Nation(kNationUsa).IsAlliedPower());
+  });
+}
+
+TEST_F(DiplomacyPlay, ADoubleClickOnAnOrderLeavesTimeForTheOthers) {
+  Nation(kNationUsa).m_nState = Nation(kNationDutchIndies).m_nState = kNeutralNation;
+  Header().m_nEmbargoLevel = 1;
+  Header().m_Stockpile.SetAmount(kCement, 1000000);
+  m_desktop.Play([&](CPlayer& player) {
+    Open(player);
+    while (m_desktop.IsHandlerWaiting()) player.Key(kKeySpace);
+    ClickNation(player, kNationDutchIndies);
+    ClickMenu(player, kNeutralMenu, 0);
+    ClickMenu(player, kTradeMenu, 0);
+    player.MoveTo(player.GetWindow(), RectCenter(kPayCement.place));
+    for (int i = 0; i < 2; ++i) {
+      player.Press();
+      player.Release();
+      player.MoveTo(player.GetCursorPos());  // to which the game may have taken it
+      player.Wait(150);
+    }
+    EXPECT_TRUE(Nation(kNationDutchIndies).m_bActed);
+    EXPECT_EQ(Header().m_nPhase, kPhaseDiplomacy);
+    EXPECT_FALSE(m_desktop.IsHandlerWaiting()) << "nothing has begun to end it";
   });
 }
 

@@ -134,8 +134,9 @@ TEST_F(Construction, DialogsGiveTheOrder) {
     player.Click(railway, {kRailwayLayingList.left + 20, kRailwayLayingList.top + 25});
     player.Click(railway, RectCenter(kRailwayLayingOk.place));
     EXPECT_EQ(active(), &railway) << "not a Japanese base";
+    EXPECT_TRUE(aAsked.empty());
     player.Key(kKeyEnter);
-    EXPECT_EQ(aAsked, std::vector<std::string>(2, "非日本軍根拠地"));
+    EXPECT_EQ(aAsked, std::vector<std::string>{"非日本軍根拠地"});
     player.Click(railway, {kRailwayLayingList.left + 20, kRailwayLayingList.top + 5});
     player.Click(railway, RectCenter(kRailwayLayingOk.place));
     EXPECT_EQ(active(), &select);

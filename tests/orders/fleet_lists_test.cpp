@@ -149,9 +149,9 @@ TEST_F(FleetLists, ChoosingATarget) {
     EXPECT_EQ(maps.m_pMarkedBase, &target) << "the first that can be chosen";
     player.Click(dialog, first);
     player.Click(dialog, RectCenter(kBaseChoiceOk.place));
-    EXPECT_EQ(aAsked, Rows(1, "非連合軍根拠地")) << "a grey button tells why, too";
+    EXPECT_TRUE(aAsked.empty()) << "a grey button is silent";
     player.Key(kKeyEnter);
-    EXPECT_EQ(aAsked, Rows(2, "非連合軍根拠地"));
+    EXPECT_EQ(aAsked, Rows(1, "非連合軍根拠地"));
     player.Key(kKeyEscape);
     EXPECT_EQ(maps.m_pMarkedBase, nullptr);
 

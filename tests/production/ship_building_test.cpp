@@ -8,6 +8,7 @@
 #include "production/dock_dialogs.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
+#include "windows/test_window.h"
 
 namespace {
 
@@ -63,7 +64,7 @@ TEST_F(ShipBuildingTest, AShipGrowsUntilItLeavesTheDock) {
   CDockOrders dock(doc, tokyo, 2);
   ASSERT_TRUE(dock.Build(type, -1, "雪風"));
   EXPECT_FALSE(dock.Build(type, -1, "磯風")) << "it is taken";
-  EXPECT_STREQ(dock.CheckUndocking(), "下部が完成するまで、出渠できません。");
+  EXPECT_FALSE(dock.CanUndock()) << "the hull isn't complete";
   CShip& ship = *dock.GetSlot().m_pShip;
   EXPECT_TRUE(ship.m_bUnderConstruction && ship.IsInDock() && ship.LiesAtBase(tokyo));
 
@@ -147,8 +148,8 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
 
   CDockOrders dock(doc, singapore, 0), small(doc, tokyo, 2);
   singapore.m_nCivilLevel = 89;
-  EXPECT_STREQ(dock.CheckJob(kDockNewShip), "新造できるのは、民度が90以上の根拠地だけです。");
-  EXPECT_STREQ(dock.CheckJob(kDockRefit), nullptr);
+  EXPECT_FALSE(dock.CanBegin(kDockNewShip));
+  EXPECT_TRUE(dock.CanBegin(kDockRefit));
   EXPECT_EQ(dock.GetShipsInPort().GetSize(), 4);
   EXPECT_STREQ(dock.CheckShip(whole, kDockRepair), "未損傷");
   EXPECT_STREQ(dock.CheckShip(giant, kDockRefit), "改装可能艦型無し");
@@ -165,8 +166,7 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   EXPECT_EQ(flagship.m_nUpper, 716);
   EXPECT_EQ(GetTurnsOfDockWork(header, dock.GetSlot()), 5);
   header.m_totalJapaneseObtained.CountShipDetailed(flagship);
-  EXPECT_STREQ(dock.CheckJob(kDockRefit), "改装可能艦型無し")
-      << "a ship in dock offers no refits behind an empty place";
+  EXPECT_FALSE(dock.CanBegin(kDockRefit)) << "a ship in dock offers no refits behind an empty place";
   type.m_aRefits[0] = type.m_aRefits[1];
   EXPECT_FALSE(dock.Refit({0, &large}));
   ASSERT_TRUE(dock.Refit(GetBuildableRefits(type)[0]));
@@ -222,7 +222,7 @@ TEST_F(ShipBuildingTest, ScrappedShipsGiveTheirIronBack) {
   CDockOrders dock(doc, tokyo, 0);
   header.m_aSettings[kSetShipScrapping] = 1;  // one turn after the other
   ASSERT_TRUE(dock.TakeIn(ship, kDockScrapping));
-  EXPECT_TRUE(dock.CheckUndocking() && dock.CheckPause() && dock.CheckJob(kDockRefit));
+  EXPECT_FALSE(dock.CanUndock() || dock.CanPause() || dock.CanBegin(kDockRefit));
   EXPECT_EQ(doc.GetForceCount(), 1);
 
   // 300 steps a turn, above the hull a third of that.
@@ -269,7 +269,7 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
 
   ASSERT_TRUE(building.Expand(tokyo, kSmallDock));
   EXPECT_EQ(building.GetNeeded().GetCementAmount(), 1000);
-  EXPECT_TRUE(CDockOrders(doc, tokyo, 3).CheckJob(kDockNewShip)) << "it isn't there yet";
+  EXPECT_FALSE(CDockOrders(doc, tokyo, 3).CanBegin(kDockNewShip)) << "it isn't there yet";
   ASSERT_TRUE(building.CancelExpansion(tokyo));
   EXPECT_FALSE(CShipBuilding::IsDockBegun(tokyo));
 
@@ -297,4 +297,23 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
   EXPECT_FALSE(building.Expand(tokyo, kSmallDock) || tokyo.m_bExpanding);
   EXPECT_TRUE(HasRoomForDock(839, kLargeDock) && !HasRoomForDock(840, kLargeDock));
   EXPECT_TRUE(HasRoomForDock(959, kSmallDock) && !HasRoomForDock(960, kSmallDock));
+}
+
+// The cursor can't follow to a button that the player chooses by key there.
+TEST_F(ShipBuildingTest, AClickBesideTheButtonsOfADockBelowTheScreenDoesNothing) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CDockOrders dock(doc, tokyo, 0);
+  ASSERT_TRUE(dock.Build(AddShipClass("陽炎"), -1, "雪風"));
+  CDockDlg dialog(nullptr, dock);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    const CPoint title = dialog.GetWindowRect().TopLeft() + CPoint{60, 10};
+    player.Drag(title, {title.x, desktop.GetWorkArea().bottom - 60});
+    ASSERT_GT(dialog.ClientToScreen(CPoint{0, 154}).y, desktop.GetWorkArea().bottom) << "where the buttons begin";
+    player.Key(kKeyUp);
+    player.Click(dialog, {5, 20});
+    EXPECT_TRUE(dialog.IsWindow());
+    EXPECT_TRUE(told.empty());
+  });
 }

@@ -91,14 +91,6 @@ bool CStrikeChoiceDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kExecuteStrike || (GetGroup() >= 0 && CanExecute());
 }
 
-bool CStrikeChoiceDlg::Refuse(int nSpot) {
-  if (m_groups.Refuse(m_groups.GetCurSel())) return true;
-  const bool bForShips = nSpot == kExecuteStrike && m_ships.IsShown();
-  const CRefusal why = bForShips ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
-  if (why) Tell(why);
-  return why;
-}
-
 void CStrikeChoiceDlg::OnSpot(int) {
   m_choice.nGroup = GetGroup();
   m_choice.nTarget = m_ships.GetCurSel();
@@ -109,8 +101,8 @@ void CStrikeChoiceDlg::OnSpot(int) {
 void CStrikeChoiceDlg::OnOK() {
   if (!m_bBombsLeft)
     OnCancel();
-  else
-    IsSpotEnabled(kExecuteStrike) ? OnSpot(kExecuteStrike) : void(Refuse(kExecuteStrike));
+  else if (IsSpotEnabled(kExecuteStrike))
+    OnSpot(kExecuteStrike);
 }
 
 void CStrikeChoiceDlg::OnCancel() {

@@ -30,7 +30,6 @@ class CStrikeChoiceDlg : public CPictureDialog {
   void OnOK() override;
   void OnCancel() override;
   bool IsSpotEnabled(int nSpot) const override;
-  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
   void OnNotice(int nControl, ENotice notice) override;
   void DrawContents(CCanvas& canvas) override;

@@ -54,8 +54,6 @@ bool CUsaTargetSelectDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || (GetBase() && !Check(m_list.GetCurSel()));
 }
 
-bool CUsaTargetSelectDlg::Refuse(int) { return m_list.Refuse(m_list.GetCurSel()); }
-
 void CUsaTargetSelectDlg::OnNotice(int, ENotice notice) {
   if (notice == ENotice::kDoubleClicked && m_pUnit) OnOK();
   Invalidate();

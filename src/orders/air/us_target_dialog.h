@@ -17,7 +17,6 @@ class CUsaTargetSelectDlg : public CPictureDialog {
   bool OnInitDialog() override;
   void OnFirstIdle() override { m_pUnit ? CPictureDialog::OnFirstIdle() : PutCursorOn(kCancel); }
   bool IsSpotEnabled(int nSpot) const override;
-  bool Refuse(int nSpot) override;
   void OnOK() override { EndDialog(kOk); }
   void OnNotice(int nControl, ENotice notice) override;
   void DrawContents(CCanvas& canvas) override;

@@ -133,7 +133,10 @@ void CRailwayLayingDlg::OnNotice(int, ENotice notice) {
   if (notice == ENotice::kDoubleClicked) OnOK();
 }
 
-bool CRailwayLayingDlg::Refuse(int) { return m_list.Refuse(m_list.GetCurSel()); }
+// Enter on a neighbour that can't be chosen tells why.
+bool CRailwayLayingDlg::RouteCommand(int nCommand) {
+  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
+}
 
 void CRailwayLayingDlg::OnOK() {
   const ERoomForRailway room = AskRoomForRailway(ActiveDoc(), m_base, *GetSelected());

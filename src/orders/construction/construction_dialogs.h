@@ -39,7 +39,7 @@ class CRailwayLayingDlg : public CPictureDialog {
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnNotice(int nId, ENotice notice) override;
-  bool Refuse(int nSpot) override;
+  bool RouteCommand(int nCommand) override;
   void OnOK() override;
 
  private:

@@ -246,13 +246,11 @@ int CutMidgets(int n, const CMidgetHold& from, const CMidgetHold& to) {
 }
 }  // namespace
 
-CRefusal CShipOrders::CheckMidgetStock() const {
-  return m_pPort && IsRailLinkedToTokyo(m_doc, *m_pPort) ? nullptr : "東京からの鉄道がないため、甲標的揚搭不可";
-}
+bool CShipOrders::ReachesMidgetStock() const { return m_pPort && IsRailLinkedToTokyo(m_doc, *m_pPort); }
 
 void CShipOrders::LoadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
-  if (CheckMidgetStock() || !Begin(ship, kLoadMidgets)) return;
+  if (!ReachesMidgetStock() || !Begin(ship, kLoadMidgets)) return;
   n = CutMidgets(n, GetMidgetStock(header.m_nMidgetSubStock), GetMidgetHold(ship));
   header.RemoveMidgetSubmarines(n);
   ChangeMidgets(ship, n);
@@ -260,7 +258,7 @@ void CShipOrders::LoadMidgets(CShip& ship, int n) {
 
 void CShipOrders::UnloadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
-  if (CheckMidgetStock() || !Begin(ship, kUnloadMidgets)) return;
+  if (!ReachesMidgetStock() || !Begin(ship, kUnloadMidgets)) return;
   n = CutMidgets(n, GetMidgetHold(ship), GetMidgetStock(header.m_nMidgetSubStock));
   header.AddMidgetSubmarines(n);
   ChangeMidgets(ship, -n);

@@ -68,7 +68,7 @@ class CShipOrders {
   bool Transfer(CShip& ship, EShipTransfer transfer, const CCarryList& wanted);
   bool Transfer(CShip& ship, EShipTransfer transfer, const CAirList& wanted);  // the ready counts
   bool LayMines(CShip& ship);
-  CRefusal CheckMidgetStock() const;  // it is the nation's, and comes by rail from Tokyo
+  bool ReachesMidgetStock() const;  // the nation's, which comes by rail from Tokyo
   void LoadMidgets(CShip& ship, int n);
   void UnloadMidgets(CShip& ship, int n);
   void PassMidgets(CShip& from, CShip& to, int n);

@@ -170,16 +170,10 @@ bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {
       return !m_ships.GetMineLayers().IsEmpty();
     case kFirstOrder + kLoadMidgets:
     case kFirstOrder + kUnloadMidgets:
-      return !m_orders.CheckMidgetStock();
+      return m_orders.ReachesMidgetStock();
     default:
       return true;
   }
-}
-
-bool CFleetShipOrderDlg::Refuse(int nSpot) {
-  if (nSpot != kFirstOrder + kLoadMidgets && nSpot != kFirstOrder + kUnloadMidgets) return false;
-  Tell(m_orders.CheckMidgetStock());
-  return true;
 }
 
 bool CFleetShipOrderDlg::IsSpotSelected(int nSpot) const {

@@ -22,7 +22,6 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;
   bool IsSpotSelected(int nSpot) const override;
-  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
   void OnSpotDoubleClick(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
