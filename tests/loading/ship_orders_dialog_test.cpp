@@ -65,12 +65,11 @@ TEST_F(ShipOrdersDialog, TellsWhyOrdersAreRefusedAndChangesNothing) {
     player.MoveTo(dialog, Row(kShipOrdersList, 0));
     player.DoubleClick();
     player.Key(kKeySpace);
-    player.Click(dialog, Middle(kShipOrderButtons[kLoadMidgets].spot));  // the port has no railway
+    player.Click(dialog, Middle(kShipOrderButtons[kLoadMidgets].spot));  // grey and silent: the port has no railway
     player.Key(kKeyEscape);
   });
   SetAnswerer(before);
-  EXPECT_EQ(aTold,
-            (std::vector<std::string>{"積荷揚搭不可", "積荷揚搭不可", "東京からの鉄道がないため、甲標的揚搭不可"}));
+  EXPECT_EQ(aTold, std::vector<std::string>(2, "積荷揚搭不可"));
   EXPECT_TRUE(ship.IsNotMoved());
 }
 
