@@ -48,8 +48,11 @@ TEST(Texts, CallOneThingByOneName) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetsFolder() + pszFolder)) {
       if (!entry.is_regular_file()) continue;
       const std::string strText = Read(entry.path().string());
-      for (const auto& [pszOther, pszName] : kNames)
+      const bool bPeace = entry.path().filename() == "peace.cpp";  // its demands write Australia in the other way
+      for (const auto& [pszOther, pszName] : kNames) {
+        if (bPeace && std::strcmp(pszOther, "豪州") == 0) continue;
         EXPECT_EQ(strText.find(pszOther), strText.npos) << entry.path() << ": " << pszOther << " is called " << pszName;
+      }
     }
 }
 
