@@ -44,6 +44,10 @@ TEST_F(AlliedLandings, AFleetLandsAndTakesThePort) {
   EXPECT_THAT(LandTroops(m_doc, m_stage), EndsWith(m_goal.m_strName + " 占領"));
   PlayTurn();
   EXPECT_EQ(m_fleet.m_pLink, &m_goal);
+  CBase& home = *m_doc.GetOffMapBase(kUsWestPort);
+  home.m_bPortTraffic = false;
+  for (int i = 0; i < 20 && m_fleet.m_pLink; ++i) PlayTurn();
+  EXPECT_TRUE(home.m_bPortTraffic) << "it is expected there";
   for (int i = 0; i < 20 && pFleet; ++i) PlayTurn();
   EXPECT_FALSE(pFleet) << "it comes home";
   EXPECT_GE(m_doc.GetArmyArray().FindMarineAt(&m_goal)->m_LandList.GetInfantryCount(kBoth), 108);

@@ -7,6 +7,7 @@
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
+#include "doc/ship_removal.h"
 #include "doc/special_types.h"
 
 using testing::EndsWith;
@@ -78,6 +79,34 @@ TEST_F(AlliedSupplies, ShipsGoHomeWhenTheyCan) {
   }
   EXPECT_EQ(pOld->m_pLocation, &darwin);
   EXPECT_TRUE(pCruiser->m_pLocation->IsForce());
+}
+
+// Twenty could go, but thirty large ships need them: then nobody else goes home either.
+TEST_F(AlliedSupplies, EscortsThatCantBeSparedKeepAllOthers) {
+  const CShipArray atHome = m_doc.GetShipArray().GetReadyShipsAt(m_doc.GetOffMapBase(kUsWestPort));
+  DeleteShips(m_doc, m_doc.GetShipArray().GetShipsAt(&Centre()));
+  const auto station = [&](const CShip& like, int n, CBase& base) {
+    for (; n > 0; --n) {
+      CShip& ship = m_doc.AddShip();
+      ship.m_pClass = like.m_pClass;
+      ship.InitFromClass();
+      ship.m_nSide = kSideAllies;
+      ship.m_nNationality = kAmerican;
+      ship.m_pLocation = &base;
+    }
+  };
+  const CShip &cruiser = *atHome.GetCruisers()[0], &destroyer = *atHome.GetDestroyers()[0];
+  station(destroyer, 42, Centre());
+  station(cruiser, 30, Centre());
+  station(cruiser, 1, Base("ﾎﾟｰﾄﾀﾞｰｳｨﾝ"));
+  const CBytes game = StoreGame(m_doc);
+  int nStayed = 0;
+  for (int i = 0; i < 20; ++i) {  // whichever port is asked first
+    LoadGame(m_doc, game);
+    nStayed += SendShipsHome(m_doc, m_stage).empty();
+  }
+  EXPECT_GT(nStayed, 0);
+  EXPECT_LT(nStayed, 20);
 }
 
 TEST_F(AlliedSupplies, ShipsGoForwardWhereFuelWaitsForThem) {

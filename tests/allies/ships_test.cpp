@@ -174,8 +174,16 @@ TEST_F(AlliedShips, BritainKeepsItsFleetsInTheIndianOcean) {
   TransferBritishShips(m_doc, m_completed);
   EXPECT_TRUE(ShipsAt(kMadagascar).IsEmpty());
 
+  const auto countThai = [&] {
+    return ShipsAt(kBritishPort).Count([](const CShip& ship) { return ship.m_pClass->m_nNationality == kThai; });
+  };
+  CShip& thai = m_doc.AddShip();
+  thai.m_pClass = m_doc.GetClassArray().Find([](const CClass& type) { return type.m_nNationality == kThai; });
+  thai.m_pLocation = m_doc.GetOffMapBase(kBritishPort);
+  ASSERT_EQ(countThai(), 1);
   Header().m_nDate = TurnOf(1942, 2, 7);  // the eastern fleet's turn is the next one
   TransferBritishShips(m_doc, m_completed);
+  EXPECT_EQ(countThai(), 0);
   EXPECT_EQ(CountAt(kMadagascar, "兵員輸送船"), 4);
   EXPECT_EQ(CountAt(kMadagascar, "連合中速ﾀﾝｶｰ"), 5);
   EXPECT_EQ(CountAt(kMadagascar, "U型駆逐艦"), 14);
