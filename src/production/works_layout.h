@@ -22,6 +22,9 @@ constexpr CRect WorksStockCell(int nLeft, int nMaterial) {
 
 // The graph of the last ten turns: of the stocks, or of what was made.
 inline constexpr int kWorksGraphTop = 383, kWorksGraphBottom = 552, kWorksGraphStep = 40, kWorksGraphSteps = 9;
+constexpr CRect WorksGraph(int nGraphLeft) {
+  return {nGraphLeft, kWorksGraphTop, nGraphLeft + kWorksGraphStep * kWorksGraphSteps, kWorksGraphBottom};
+}
 inline constexpr CPoint kWorksOutputTitle{0, 690};  // its face
 constexpr CRect WorksGraphTitle(int nGraphLeft) { return CRect::At(nGraphLeft - 6, 359, 90, 17); }
 constexpr CSpotLayout WorksStockGraph(int nGraphLeft) {

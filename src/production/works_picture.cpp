@@ -41,7 +41,7 @@ void Legend(CCanvas& canvas, const CRect& rect, std::span<const CLegendItem> ite
 void GraphTitle(CCanvas& canvas, const CRect& rect, std::string_view text) { Heading(canvas, rect, text); }
 
 void Graph(CCanvas& canvas, int nLeft) {
-  const CRect area{nLeft, kWorksGraphTop, nLeft + kWorksGraphStep * kWorksGraphSteps, kWorksGraphBottom};
+  const CRect area = WorksGraph(nLeft);
   GaugeFrame(canvas, area);
   for (int i = 1; i < kWorksGraphSteps; ++i) {
     const int x = nLeft + kWorksGraphStep * i;

@@ -185,6 +185,7 @@ void CWorksView::DrawGraph(CCanvas& canvas) const {
   const CProductRecord& record = ActiveDoc().GetSinarioHeader().m_ProductionHistory;
   const int nColumns = std::min(record.GetColumnCount(), kWorksGraphSteps + 1);
   if (nColumns < 2) return;
+  const CRect clip = canvas.SetClip(WorksGraph(m_layout.nGraphLeft).Inflated(1));  // the lines are thick
   for (const CGraphLine& line : GetGraph()) {
     const CGraphLine::CSeries& series = ShowsOutput() ? line.output : line.stock;
     std::vector<CPoint> aPoints;
@@ -196,4 +197,5 @@ void CWorksView::DrawGraph(CCanvas& canvas) const {
     }
     canvas.Polyline(aPoints, series.color, kWidth);
   }
+  canvas.SetClip(clip);
 }

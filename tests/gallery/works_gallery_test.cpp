@@ -69,6 +69,7 @@ TEST_F(WorksGallery, TheGraphShowsTheChangeSinceItsFirstTurn) {
     };
     EXPECT_EQ(getColor(452 - (kTurns - 1) * kIronOreUp * 86 / 100000), CColor(0, 255, 0));
     EXPECT_EQ(getColor(kWorksGraphBottom), CColor(0, 255, 255)) << "it doesn't leave the panel";
+    EXPECT_NE(getColor(kWorksGraphBottom + 1), CColor(0, 255, 255)) << "nor does it hide the frame";
   });
 }
 
