@@ -186,7 +186,7 @@ class CLandModel {
       case kRebels:
         for (int i = 0; i < 4; ++i)
           AddSoldier(m_solid, {i * 1.5 - 2.7, i % 2 * -.5, 0}, m_nation, i % 2 ? 1 : 3 * (i == 0), m_pixel, true);
-        Banner({-2, .1, 0});
+        Banner({-2.12, .1, 0});
         break;
       case kParatroops:
         Man(-2.2, 0, 1), Man(-.8, -.4, 1), Man(.5, 0, 2);
@@ -781,8 +781,8 @@ class CLandModel {
   void Banner(const CVec& at) {  // a tall one, with signs below each other
     constexpr double kWidth = .5, kSign = .42, kTop = 2.55, kBottom = kTop - 4 * kSign;
     m_solid.Rod(at, at + CVec{0, 0, kTop + .05}, Thick(.025), kWood);
-    Box(at + CVec{-kWidth, -.01, kBottom}, at + CVec{0, .01, kTop}, [=](const CVec& p, const CVec&) -> CFinish {
-      const double across = std::abs(p.x - at.x + kWidth / 2), up = std::fmod(p.z - at.z - kBottom, kSign);
+    Box(at + CVec{0, -.01, kBottom}, at + CVec{kWidth, .01, kTop}, [=](const CVec& p, const CVec&) -> CFinish {
+      const double across = std::abs(p.x - at.x - kWidth / 2), up = std::fmod(p.z - at.z - kBottom, kSign);
       const bool inside = across < .16 && up > .06 && up < .37;
       const bool stroke = across < .03 || std::abs(up - .1) < .03 || std::abs(up - .25) < .03;
       return {inside && stroke ? CColor(0x28241F) : CColor(0xF4F1E6), .02};
