@@ -29,12 +29,6 @@ void CNotifyListBox::Refill(int nCount) {
   if (nSelected >= nCount) SetCurSel(nCount - 1);
 }
 
-void CNotifyListBox::SelectFirstAllowed() {
-  int i = 0;
-  while (i < GetCount() && IsRefused(i)) ++i;
-  SetCurSel(i < GetCount() ? i : 0);
-}
-
 void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) {
   const CListRow row = getRow(i);
   const CColor text = IsRefused(i) ? kRed : row.text;

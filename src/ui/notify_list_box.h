@@ -59,8 +59,7 @@ class CNotifyListBox : public CListBox {
   void SetColumns(std::span<const CColumn> columns);
   // Keeps the top row, and the selection: a row that is gone gives it to the last one.
   void Refill(int nCount);
-  void SelectFirstAllowed();  // without one the first row
-  bool Refuse(int i) const;   // tells why the row can't be chosen; false: nothing forbids it, or there is no such row
+  bool Refuse(int i) const;  // tells why the row can't be chosen; false: nothing forbids it, or there is no such row
 
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override;

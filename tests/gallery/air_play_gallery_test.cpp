@@ -6,6 +6,7 @@
 #include "data/forces/land_list.h"
 #include "doc/frame_link.h"
 #include "doc/work/air_mission_work.h"
+#include "fixtures/controls.h"
 #include "gallery/campaign_play.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/base_air_dialog.h"
@@ -134,6 +135,8 @@ TEST_F(AirPlay, AmericaIsBombedFromTheLargeMap) {
     constexpr int kAmerica = 7, kLow = 1;
     player.Start([&] { OpenLargeMap(hawaii.m_ptPos); });
     Order(player, hawaii, kAir, {kAmerica, kLow});
+    const auto& aircraft = GetControl<CNotifyListBox>(player.GetWindow());
+    for (int i = 0; i < aircraft.GetCount() && aircraft.getRefusal(aircraft.GetCurSel()); ++i) player.Key(kKeyDown);
     player.Key(kKeySpace);  // all of them
     player.Click(player.GetWindow(), RectCenter(AirPlanOk(kBaseAirLayout).place));
     ReadOn(player, "america");

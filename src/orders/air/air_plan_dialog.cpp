@@ -75,7 +75,7 @@ void CAirPlanDlg::OnFirstIdle() { m_nDistance ? AutoOrganize() : PutCursorOn(kAu
 
 void CAirPlanDlg::ShowPlan() {
   m_entries.Refill(m_plan.GetShown().GetListSize());
-  if (m_entries.GetCurSel() < 0) m_entries.SelectFirstAllowed();
+  if (m_entries.GetCurSel() < 0) m_entries.SetCurSel(0);
   m_entries.Invalidate();
   Invalidate();
 }
