@@ -1,6 +1,5 @@
 #include "platform/archive.h"
 
-#include <algorithm>
 #include <cstring>
 
 #include "platform/text.h"
@@ -100,11 +99,11 @@ void CArchive::Value(std::vector<int>& value) {
   for (int& n : value) Value(n);
 }
 
-CStoredForm::CStoredForm(CArchive& ar, int nCurrent, EVersions versions, int nLatest) : m_ar(ar), m_nVersion(nCurrent) {
+CStoredForm::CStoredForm(CArchive& ar, int nCurrent, EVersions versions) : m_ar(ar), m_nVersion(nCurrent) {
   ar(m_nVersion);
   if (versions == kIgnored)
     m_nVersion = nCurrent;
-  else if ((m_nVersion < 1 && versions != kOptional) || m_nVersion > std::max(nCurrent, nLatest))
+  else if ((m_nVersion < 1 && versions != kOptional) || m_nVersion > nCurrent)
     throw CArchiveError("the file holds a version that this program does not know");
 }
 

@@ -156,8 +156,7 @@ class CStoredForm {
     kOptional,  // a version below 1 says that nothing follows: test Has(1)
   };
 
-  // Later versions, up to the latest, were written for a while and are still read.
-  CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked, int nLatest = 0);
+  CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked);
 
   bool Has(int nVersion) const { return m_nVersion >= nVersion; }
 

@@ -40,7 +40,8 @@ void CBase::FixupLinks(const CArchive& ar) {
 void CBase::Serialize(CArchive& ar) {
   if (ar.IsLoading()) static_cast<CBaseState&>(*this) = CBaseState();
   CBasePoint::Serialize(ar);
-  CStoredForm form(ar, 43, CStoredForm::kChecked, 44);
+  // Version 44 held a number more and is only read. The next one is 45.
+  CStoredForm form(ar, ar.IsLoading() ? 44 : 43);
   {
     const CNumberLimit limit(ar, 9999);  // what is mined and made is multiplied with percentages
     form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower);
