@@ -63,7 +63,11 @@ constexpr CTreaty kTreaties[] = {
     {kNationAustralia, "日濠不戦条約", kHistoryPeaceAustralia, "「濠州」の全域", {}},
 };
 
-const CTreaty& GetTreaty(int nNation) { return *std::ranges::find(kTreaties, nNation, &CTreaty::nNation); }
+// Null: a nation that makes none.
+const CTreaty* FindTreaty(int nNation) {
+  const auto it = std::ranges::find(kTreaties, nNation, &CTreaty::nNation);
+  return it == std::end(kTreaties) ? nullptr : it;
+}
 
 bool HasRegion(std::initializer_list<int> regions, const CBase& base) {
   return base.m_strName != "香港" && std::ranges::find(regions, base.m_nRegion) != regions.end();
@@ -199,10 +203,10 @@ void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
   base.m_nCivilLevel = 100;
 }
 
-int GetTreatyHistory(int nNation) { return GetTreaty(nNation).nHistory; }
+int GetTreatyHistory(int nNation) { return FindTreaty(nNation)->nHistory; }
 
 void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
-  const CTreaty& treaty = GetTreaty(nNation);
+  const CTreaty& treaty = *FindTreaty(nNation);
   CNational& nation = GetNation(doc, nNation);
   nation.m_nPeaceTerms = nTerms;
   nation.m_nPeaceLevel = kThirdPeaceTalksEnded;
@@ -230,12 +234,12 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
 
 void CountWithdrawal(CKavrelDoc& doc, int nNation, CStage& stage) {
   CNational& nation = GetNation(doc, nNation);
-  if (nation.m_nState != kFriendlyNeutral || !nation.m_bTreaty || nation.m_nWithdrawalTurns <= 0) return;
-  const CTreaty& treaty = GetTreaty(nNation);
-  if (--nation.m_nWithdrawalTurns > 0) return RemindOfTroops(doc, treaty, nation.m_nWithdrawalTurns, stage);
+  const CTreaty* const p = FindTreaty(nNation);
+  if (!p || nation.m_nState != kFriendlyNeutral || !nation.m_bTreaty || nation.m_nWithdrawalTurns <= 0) return;
+  if (--nation.m_nWithdrawalTurns > 0) return RemindOfTroops(doc, *p, nation.m_nWithdrawalTurns, stage);
   Say(stage, "外相",
-      std::string(treaty.pszName) +
+      std::string(p->pszName) +
           "に従い現在、非武装化されている全根拠地での撤兵期間が終了しました。\n"
           "よって中立国の領有となる非武装根拠地に残留する日本軍部隊は武装解除され艦艇は接収されます。");
-  EndWithdrawal(doc, treaty);
+  EndWithdrawal(doc, *p);
 }

@@ -85,7 +85,7 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
 }
 
 // Whoever makes scenarios can do that.
-TEST_F(Friends, AGreatPowerAsAnAllyHasNoGovernmentToTalkTo) {
+TEST_F(Friends, StatesThatOnlyAnEditorGivesAreHarmless) {
   for (const int n :
        {kNationUsa, kNationBritain, kNationChina, kNationSovietUnion, kNationDutchIndies, kNationAustralia}) {
     Nation(n).m_nState = kAllyOfJapan;
@@ -94,6 +94,12 @@ TEST_F(Friends, AGreatPowerAsAnAllyHasNoGovernmentToTalkTo) {
   Nation(kNationDutchIndies).m_nState = kAlliedPower;
   Nation(kNationDutchIndies).m_nPeaceLevel = kFirstPeaceRequest;
   EXPECT_FALSE(CanTalk(m_doc, kNationDutchIndies)) << "there is nothing to demand";
+
+  CNational& thailand = Nation(kNationThailand);
+  thailand.m_nState = kFriendlyNeutral;
+  thailand.m_bTreaty = true;
+  thailand.m_nWithdrawalTurns = 1;
+  EXPECT_EQ(Begin().find("撤兵"), std::string::npos) << "no treaty says from where";
 }
 
 TEST_F(Friends, TheShipsOfAConqueredCountryAreTheConquerors) {
