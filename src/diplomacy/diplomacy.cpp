@@ -78,6 +78,5 @@ std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
     if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
       aLines.push_back(Format("%s　撤兵 残り%dターン", strName, nation.m_nWithdrawalTurns));
   }
-  if (const std::string strBorder = DescribeWeakBorder(doc); !strBorder.empty()) aLines.push_back(strBorder);
   return aLines;
 }

@@ -10,26 +10,21 @@
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "platform/text.h"
 #include "ui/question.h"
 
 namespace {
 
 constexpr const char* kBorder[] = {"ﾊｲﾗﾙ", "孫呉", "ﾁｬﾑｽ", "東安", "牡丹江"};
 
-int CountGarrison(const CBase& base) { return base.m_LandList.GetTotalExceptRear(); }
-
-// The weakest, when it is too weak and the Soviets may still draw their conclusions.
-const CBase* FindWeakBase(CKavrelDoc& doc) {
+// As long as the Soviets may still draw their conclusions.
+bool IsBorderWeak(CKavrelDoc& doc) {
   const CNational& soviets = GetNation(doc, kNationSovietUnion);
-  if (soviets.m_nState != kNeutralNation || soviets.m_bTreaty ||
-      doc.GetSinarioHeader().m_nSovietEntryLevel >= kSovietsAtWar)
-    return nullptr;
-  const CBase* pWeakest = nullptr;
-  for (const char* psz : kBorder)
-    if (const CBase* const p = doc.GetBaseArray().FindByName(psz))
-      if (!pWeakest || CountGarrison(*p) < CountGarrison(*pWeakest)) pWeakest = p;
-  return pWeakest && CountGarrison(*pWeakest) < GetBorderGarrison(doc) ? pWeakest : nullptr;
+  const auto isWeak = [&](const char* psz) {
+    const CBase* const p = doc.GetBaseArray().FindByName(psz);
+    return p && p->m_LandList.GetTotalExceptRear() < GetBorderGarrison(doc);
+  };
+  return soviets.m_nState == kNeutralNation && !soviets.m_bTreaty &&
+         doc.GetSinarioHeader().m_nSovietEntryLevel < kSovietsAtWar && std::ranges::any_of(kBorder, isWeak);
 }
 
 void MakeSovietsNeutral(CKavrelDoc& doc) {
@@ -67,14 +62,9 @@ int GetBorderGarrison(CKavrelDoc& doc) {
   return it == std::end(kNeeds) ? kLater : it->nSquads;
 }
 
-std::string DescribeWeakBorder(CKavrelDoc& doc) {
-  const CBase* const pWeak = FindWeakBase(doc);
-  return pWeak ? Format("%s 守備隊 %d/%d", pWeak->GetName(), CountGarrison(*pWeak), GetBorderGarrison(doc)) : "";
-}
-
 void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  if (!FindWeakBase(doc) || header.m_nEuropeEvent >= 0) return;
+  if (!IsBorderWeak(doc) || header.m_nEuropeEvent >= 0) return;
   switch (++header.m_nSovietEntryLevel) {
     case kSovietsBrokeTreaty:
       Say(stage, "外相", "ソ連政府が一方的に日ソ中立条約の破棄を通告してきました！");

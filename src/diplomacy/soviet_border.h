@@ -2,12 +2,9 @@
 // Each weak phase takes it a step further: the treaty, relations, war.
 #pragma once
 
-#include <string>
-
 class CKavrelDoc;
 class CStage;
 
 void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage);  // on the first turn of 1939
 void WatchSovietBorder(CKavrelDoc& doc, CStage& stage);
-int GetBorderGarrison(CKavrelDoc& doc);           // that each of the five bases on the border needs
-std::string DescribeWeakBorder(CKavrelDoc& doc);  // the weakest base, as long as that matters; empty: all are guarded
+int GetBorderGarrison(CKavrelDoc& doc);  // that each of the five bases on the border needs
