@@ -108,6 +108,7 @@ void CheckBase(CChecklist& list, CBase& base) {
 }
 
 void CheckPlaces(CChecklist& list) {
+  constexpr CRect kGuides{0, 54, 275, 159};  // where the main map shows them, and half a base's mark around
   const CBaseArray& bases = list.doc.GetBaseArray();
   for (const char* pszName : kNamedBases)
     list.Demand(bases.FindByName(pszName), std::string("base ") + pszName + ": is missing, and rules look for it");
@@ -125,6 +126,7 @@ void CheckPlaces(CChecklist& list) {
       list.Demand(
           std::max(std::abs(base.m_ptPos.x - bases[j]->m_ptPos.x), std::abs(base.m_ptPos.y - bases[j]->m_ptPos.y)) >= 7,
           name + ": less than 7 map units from " + bases[j]->m_strName + "; both would be picked together");
+    list.Demand(!kGuides.Contains(base.m_ptPos), name + ": a guide would cover it while a place on the map is picked");
     if (base.m_nPortSize)
       list.Demand(base.m_ptPortOutside.IsSet() && !land.At(base.m_ptPortOutside.x, base.m_ptPortOutside.y) &&
                       std::abs(base.m_ptPortOutside.x - base.m_ptPos.x) <= 1 &&
