@@ -26,7 +26,7 @@ class RetreatSession : public MapSession {
     work.m_pTurn->m_bCommandMode = true;  // the Allies have attacked
     SetAnswerer([this](const CQuestion& question) {
       aTold.push_back(question.strText);
-      return m_bGivesUp ? 1 : question.nDefault;
+      return m_bGivesUp ? 1 : 2;
     });
   }
 
@@ -133,6 +133,18 @@ TEST_F(RetreatSession, WhoStaysIsLostOnlyWhenThePlayerSaysSo) {
     EXPECT_TRUE(m_bOver);
   });
   EXPECT_EQ(Arrived(), nBefore);
+}
+
+TEST_F(RetreatSession, WhereNobodyHasSurvivedHeEndsItUnasked) {
+  land.m_Evacuees.RemoveAll();
+  Play([&](CPlayer& player) {
+    Lose(player);
+    EXPECT_EQ(GetCount(), "0");
+    EXPECT_FALSE(m_bOver);
+    PressEnd(player);
+    EXPECT_TRUE(m_bOver);
+    EXPECT_EQ(aTold.back(), "退却先根拠地を選択してください。");
+  });
 }
 
 TEST_F(RetreatSession, NothingElseBeginsMeanwhile) {

@@ -54,7 +54,6 @@ constinit const std::span<const CFrameStep> RetreatSteps = kSteps;
 
 void LeadRetreat(CBase& lost) {
   CLandOperationWork& work = Work();
-  if (work.m_Evacuees.GetUsedTotal() == 0) return;
   CMainFrame& frame = *GetMainFrame();
   bool& bMapLocked = ActiveDoc().Work().m_pMapWindows->m_bMapLocked;
   const bool bWasLocked = std::exchange(bMapLocked, true);
@@ -62,15 +61,16 @@ void LeadRetreat(CBase& lost) {
   RefreshMainMap();  // the marks of the bases tell which of them can be chosen
   ShowCount(frame);
   Tell("退却先根拠地を選択してください。");
-  while (work.m_Evacuees.GetUsedTotal() > 0) {
+  const auto isAnyoneLeft = [&] { return work.m_Evacuees.GetUsedTotal() > 0; };
+  do {  // also when nobody has survived: the player ends it himself
     CBase* const pRefuge = WaitForRefuge();
     if (Desktop().HasEnded()) break;
     if (pRefuge)
       RetreatTo(*pRefuge);
-    else if (Ask({.strText = "未退却戦力は失われます", .strSecond = "ｷｬﾝｾﾙ", .nDefault = 2}) == 1)
+    else if (!isAnyoneLeft() || Ask({.strText = "未退却戦力は失われます", .strSecond = "ｷｬﾝｾﾙ"}) == 1)
       break;
     ShowCount(frame);
-  }
+  } while (isAnyoneLeft());
   work.m_pLostBase = nullptr;
   bMapLocked = bWasLocked;
   frame.m_guides.Close(kRetreatGuide);
