@@ -75,7 +75,7 @@ void CLargeMapFrame::OnClose() {
   DestroyWindow();
 }
 
-// ---- while the Allies act
+// ---- until the next command
 
 void CLargeMapFrame::StepAside() {
   if (!IsVisible()) return;

@@ -11,7 +11,7 @@ class CLargeMapFrame : public CFrameWnd {
   void Open(CWnd& mainFrame);
   CLargeMapView& GetMap() { return static_cast<CLargeMapView&>(*GetActiveView()); }
 
-  // The player has given his command: the Allies answer on the main map.
+  // The player has given his command: what comes of it is seen on the main map, and so is what the Allies do.
   void StepAside();
   void ComeBack();
 

@@ -255,11 +255,12 @@ void CancelRuteVoyage(CMainFrame&, CStep& step) {
   CloseCommandWnd();
 }
 
-void StopHere(CMainFrame&, CStep& step) {
+void StopHere(CMainFrame& frame, CStep& step) {
   CKavrelDoc& doc = ActiveDoc();
   const CRef<CForce> pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
+  frame.PutLargeMapAside();
   OfferSeaSupply(doc, *pForce, GetStage());
   if (!pForce) return;
   WaitAtSea(doc, *pForce);
