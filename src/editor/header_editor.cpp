@@ -65,7 +65,7 @@ void CHeaderEditor::AddIdentity() {
 void CHeaderEditor::AddProduction() {
   constexpr const char* kMakers[] = {"三菱", "中島", "川崎・愛知", "その他"};
   constexpr const char* kCrews[] = {"日本", "未使用", "米国", "英国",     "ソ連",   "ｵﾗﾝﾀﾞ",
-                                    "中国", "タイ",   "濠州", "フランス", "ドイツ", "イタリア"};
+                                    "中国", "タイ",   "豪州", "フランス", "ドイツ", "イタリア"};
   Group("メーカー疲労度");
   for (int i = 0; i < 4; ++i) {
     const auto field = Number(

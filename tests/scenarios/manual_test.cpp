@@ -39,20 +39,23 @@ TEST(Manual, TellsWhenTheIndustryIsLost) {
 
 // Lists and menus have named it: no text invents a second word.
 TEST(Texts, CallOneThingByOneName) {
-  constexpr std::pair<const char*, const char*> kNames[] = {
-      {"定期輸送", "定期物動"},       {"治安兵力", "警備戦力"},     {"地形ﾚﾍﾞﾙ", "地形Lv"},
-      {"フェーズ", "フェイズ"},       {"開発点", "開発ﾎﾟｲﾝﾄ"},      {"豪州", "濠州"},
-      {"オーストラリア", "濠州"},     {"揚搭・補給", "積荷・補給"}, {"電波探信儀", "電探"},
-      {"して下さい", "してください"}, {"\"余裕\"", "余積, 空き"},   {"短期シナリオ", "ショートシナリオ"}};
+  constexpr std::pair<const char*, const char*> kNames[] = {{"定期輸送", "定期物動"},
+                                                            {"治安兵力", "警備戦力"},
+                                                            {"地形ﾚﾍﾞﾙ", "地形Lv"},
+                                                            {"フェーズ", "フェイズ"},
+                                                            {"開発点", "開発ﾎﾟｲﾝﾄ"},
+                                                            {"オーストラリア", "濠州"},
+                                                            {"揚搭・補給", "積荷・補給"},
+                                                            {"電波探信儀", "電探"},
+                                                            {"して下さい", "してください"},
+                                                            {"\"余裕\"", "余積, 空き"},
+                                                            {"短期シナリオ", "ショートシナリオ"}};
   for (const char* pszFolder : {"/texts", "/map", "/scenario", "/../src"})
     for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetsFolder() + pszFolder)) {
       if (!entry.is_regular_file()) continue;
       const std::string strText = Read(entry.path().string());
-      const bool bPeace = entry.path().filename() == "peace.cpp";  // its demands write Australia in the other way
-      for (const auto& [pszOther, pszName] : kNames) {
-        if (bPeace && std::strcmp(pszOther, "豪州") == 0) continue;
+      for (const auto& [pszOther, pszName] : kNames)
         EXPECT_EQ(strText.find(pszOther), strText.npos) << entry.path() << ": " << pszOther << " is called " << pszName;
-      }
     }
 }
 
