@@ -21,7 +21,7 @@ std::vector<std::string> CargoNames() {
 }
 }  // namespace
 
-std::vector<CListColumn> CargoColumns() { return {{0, "物資名", 147}, {1, "搭載量", 49, kRight}}; }
+std::vector<CListColumn> CargoColumns(const char* pszNames) { return {{0, pszNames, 147}, {1, "搭載量", 49, kRight}}; }
 
 std::vector<std::string> FormatCargo(const CCarryList& list) {
   std::vector<std::string> aTexts;
@@ -30,7 +30,7 @@ std::vector<std::string> FormatCargo(const CCarryList& list) {
 }
 
 CCargoEditDlg::CCargoEditDlg(CWnd* pParent, CCarryList& list)
-    : CEntryListDlg(pParent, "搭載物資エディット", CargoColumns()), m_list(list) {
+    : CEntryListDlg(pParent, "搭載物資エディット", CargoColumns("物資名")), m_list(list) {
   m_entries.getCount = [this] { return m_list.GetSize(); };
   m_entries.getText = [this](int i) { return FormatEntry(m_list.GetAt(i)); };
   m_entries.edit = [this](int i) { return Edit(i); };

@@ -15,5 +15,5 @@ class CCargoEditDlg : public CEntryListDlg {
   CCarryList& m_list;
 };
 
-std::vector<CListColumn> CargoColumns();
+std::vector<CListColumn> CargoColumns(const char* pszNames);
 std::vector<std::string> FormatCargo(const CCarryList& list);

@@ -72,6 +72,9 @@ class CField {
   const CField& Instead() const { return m_pRow->item.place = kInstead, *this; }  // of the one before
   const CField& Wide(int nColumns) const { return m_pRow->item.nColumns = nColumns, *this; }
   const CField& Called(const std::string& strName) const { return m_pRow->strName = strName, *this; }
+  const CField& FilledBy(const char* pszButton) const {  // a list
+    return m_pRow->aMore.front().pszText = pszButton, *this;
+  }
 
   // ---- who may change it
   const CField& Locked() const { return m_pRow->bLocked = true, *this; }

@@ -269,7 +269,7 @@ void CShipEditor::AddLists() {
     const int nMost = ship.m_pClass->m_nCargo;
     return ship.m_pCargoList ? Format("%d/%dt", ship.m_pCargoList->GetSeaLoad(), nMost) : Format("--/%dt", nMost);
   });
-  Rows("", CargoColumns(), kRows, [](const CShip& ship) {
+  Rows("", CargoColumns("積荷名"), kRows, [](const CShip& ship) {
     return ship.m_pCargoList ? FormatCargo(*ship.m_pCargoList) : std::vector<std::string>();
   }).AddRule(CheckCargo);
   Button("搭載積荷編集", [this](CShip& ship) {

@@ -34,7 +34,7 @@ CRecordArray<CLand> Lands(bool bPlayer) {
 class CStockEntryDlg : public CDialog {
  public:
   CStockEntryDlg(CWnd* pParent, const std::string& strName, int nStock)
-      : CDialog(pParent, "ストック設定"), m_nStock(nStock), m_strName(strName) {}
+      : CDialog(pParent, "発動機ストック設定"), m_nStock(nStock), m_strName(strName) {}
 
   int m_nStock;
 

@@ -9,14 +9,14 @@ void CAirCategoryEditor::MakeTable() {
   Text("名称", &CAirCategory::m_strName, 28);
   Choice("タイプ", &CAirCategory::m_nKind, AirCategoryKindNames, 8);
   Group("航空機リスト");
-  Links("航空機", &CAirCategory::m_aTypes, All<&CKavrelDoc::GetAirArray>, 12);
+  Links("航空機", &CAirCategory::m_aTypes, All<&CKavrelDoc::GetAirArray>, 12).FilledBy("挿入");
 }
 
 void CLandBlockEditor::MakeTable() {
   Group("系列");
   Text("名称", &CLandBlock::m_strName, 28);
   Group("陸戦兵器リスト");
-  Links("陸戦兵器", &CLandBlock::m_aWeapons, All<&CKavrelDoc::GetLandArray>, 12);
+  Links("陸戦兵器", &CLandBlock::m_aWeapons, All<&CKavrelDoc::GetLandArray>, 12).FilledBy("挿入");
 }
 
 void CFixLandEditor::MakeTable() {

@@ -55,18 +55,18 @@ constexpr struct {
   const char* pszName;
   const char* pszContents;
   void (*pPaint)(CCanvas& canvas);
-} kEditors[kUserEditors] = {{"根拠地", "工場、物資、守備隊", Harbour},
-                            {"発動機", "生産に要る鉄と工数", Engine},
-                            {"航空機", "性能、装備、自作の機体", Aircraft},
-                            {"シャーシ", "生産に要る鉄と工数", Chassis},
-                            {"陸上兵力", "火力と守り、自作の兵器", LandWeapons},
-                            {"艦型", "速力、装甲、武装、自作の艦型", BattleLine},
-                            {"個艦", "艦名、損傷、燃料、搭載機と積荷", Carriers},
-                            {"国家備蓄", "資源、兵器と部品の蓄え", Stores}};
+} kEditors[kUserEditors] = {{"根拠地エディット", "工場、物資、守備隊", Harbour},
+                            {"発動機エディット", "生産に要る鉄と工数", Engine},
+                            {"航空機エディット", "性能、装備、自作の機体", Aircraft},
+                            {"シャーシエディット", "生産に要る鉄と工数", Chassis},
+                            {"陸上兵力エディット", "火力と守り、自作の兵器", LandWeapons},
+                            {"艦型エディット", "速力、装甲、武装、自作の艦型", BattleLine},
+                            {"個艦エディット", "艦名、損傷、燃料、搭載機と積荷", Carriers},
+                            {"国家備蓄エディット", "資源、兵器と部品の蓄え", Stores}};
 
 // Dark at the left, where the writing stands.
 void PaintCard(CCanvas& canvas, const CRect& place, const auto& editor) {
-  constexpr int kScene = 290, kShade = 140;
+  constexpr int kScene = 290, kShade = 160;
   constexpr CColor kGround(0x0B2036);
   canvas.Frame(place.Inflated(3), CColor(0, 0, 0, 0.5));
   canvas.Frame(place.Inflated(2), kBrass);
@@ -76,13 +76,13 @@ void PaintCard(CCanvas& canvas, const CRect& place, const auto& editor) {
   editor.pPaint(scene);
   canvas.Copy(scene, scene.Bounds(), {place.right - kScene, place.top});
   for (int x = 0; x < kShade; ++x) {
-    const double dark = 1 - static_cast<double>(x) / kShade;
+    const double dark = 1 - static_cast<double>(x * x) / (kShade * kShade);
     const int left = place.right - kScene + x;
     canvas.Fill({left, place.top, left + 1, place.bottom}, CColor(kGround.r, kGround.g, kGround.b, dark));
   }
   const CRect name{place.left + 22, place.top + 24, place.right, place.top + 64};
-  canvas.Text(name.Moved(1, 2), editor.pszName, CColor(0, 0, 0, 0.8), 30, EAlign::kLeft, EFont::kMincho, true);
-  canvas.Text(name, editor.pszName, kBrassLight, 30, EAlign::kLeft, EFont::kMincho, true);
+  canvas.Text(name.Moved(1, 2), editor.pszName, CColor(0, 0, 0, 0.8), 25, EAlign::kLeft, EFont::kMincho, true);
+  canvas.Text(name, editor.pszName, kBrassLight, 25, EAlign::kLeft, EFont::kMincho, true);
   Label(canvas, {name.left + 1, place.top + 68, place.right, place.top + 86}, editor.pszContents, EAlign::kLeft, 13);
 }
 
