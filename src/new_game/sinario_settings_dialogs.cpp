@@ -134,7 +134,9 @@ void CSinarioSettingDlg::OnNotice(int, ENotice notice) {
 }
 
 void CSinarioSettingDlg::Load() {
-  if (!LoadSettingsFile(m_settings)) return Tell("シナリオ設定を読み込めませんでした。");
+  WriteChoices();  // what the file lacks stays as it is chosen
+  const bool bWhole = LoadSettingsFile(m_settings);
   ApplyFixedSettings();
   ReadChoices();
+  if (!bWhole) Tell("シナリオ設定を読み込めませんでした。");
 }

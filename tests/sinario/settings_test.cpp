@@ -146,6 +146,21 @@ TEST_F(Settings, AFailedSaveOrLoadIsToldAndChangesNothing) {
   EXPECT_EQ(Header().m_aSettings, CSinarioSettings().m_aSettings);
 }
 
+TEST_F(Settings, OfAFileThatWasCutShortTheFirstOnesAreShown) {
+  CSinarioSettings saved;
+  saved.m_aSettings[kSetAirPrototype] = 2;
+  ASSERT_TRUE(SaveSettingsFile(saved));
+  std::filesystem::resize_file(FilePath(), 100);
+  m_desktop.Play([&](CPlayer& player) {
+    Open(player, true);
+    player.ClickButton("設定を呼び出す");
+    EXPECT_NE(Title(player), "シナリオ設定") << "a message";
+    player.Key(kKeyEnter);
+    player.ClickButton("閉じる");
+  });
+  EXPECT_EQ(Header().m_aSettings, saved.m_aSettings);
+}
+
 TEST_F(Settings, OfTheHistoryHoldForThisGameAndTheNext) {
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { CHistorySettingsDlg(&m_frame, Header()).DoModal(); });
