@@ -132,7 +132,7 @@ TEST_F(AirRaid, FightersWithoutBombsFireAtTroopsAndParkedAircraft) {
   struct CScreen : CRecorder<CBaseRaidScreen> {
     bool ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& choice) override {
       const CBaseStrikeRules rules(raid.GetBase(), raid.GetUnit(), raid.GetShips());
-      EXPECT_FALSE(rules.CanPlayerAttack(0, kAirfieldTarget));
+      EXPECT_TRUE(rules.CanPlayerAttack(0, kAirfieldTarget)) << "though guns don't hurt the runway";
       choice.nGroup = 0;
       choice.nBaseTarget = kTroopTarget;
       return rules.CanPlayerAttack(0, kTroopTarget);

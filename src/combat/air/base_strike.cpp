@@ -71,19 +71,16 @@ bool CBaseStrikeRules::HasAirfieldTarget() const {
 // ---- the player's choice
 
 bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
-  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
-  const CAirEquipment& load = group.GetEquipment();
+  const CAirEquipment& load = m_unit.m_aSlots[nGroup].GetEquipment();
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
   const bool bForShips = load.m_nLoadKind >= CAirEquipment::kTorpedo;
-  const bool bStrafes = load.m_nLoadKind == CAirEquipment::kNoLoad && group.m_pType->m_nFixedStrafing > 0;
   switch (nTarget) {
     case kFactoryTarget:
       return HasFactory() && load.CarriesBombs();
     case kTroopTarget:
-      return (load.CarriesBombs() || bStrafes) && nAltitude == kLowAltitude && m_base.m_LandList.GetTotal() > 0;
+      return !bForShips && nAltitude == kLowAltitude && m_base.m_LandList.GetTotal() > 0;
     case kAirfieldTarget:
-      if (!load.CarriesBombs()) return bStrafes && nAltitude == kLowAltitude && m_base.m_AirList.GetTotalAircraft() > 0;
-      return nAltitude != kHighAltitude && HasAirfieldTarget();
+      return !bForShips && nAltitude != kHighAltitude && HasAirfieldTarget();
     case kStockTarget:
       return load.CarriesBombs() && m_base.m_StockNotMoved.GetTotalExceptCementAndAmmunition() +
                                             m_base.m_StockMoved.GetTotalExceptCementAndAmmunition() >
@@ -99,6 +96,9 @@ bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
 bool CBaseStrikeRules::CanPlayerHarm(int nGroup) const {
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
   if (!group.m_pType || group.m_nCount <= 0) return false;
+  if (group.GetEquipment().m_nLoadKind == CAirEquipment::kNoLoad)
+    return group.m_pType->m_nFixedStrafing > 0 && GetAttackAltitude(m_unit.m_nMission) == kLowAltitude &&
+           (m_base.m_LandList.GetTotal() > 0 || m_base.m_AirList.GetTotalAircraft() > 0);
   for (int nTarget = 0; nTarget < kBaseTargets; ++nTarget)
     if (CanPlayerAttack(nGroup, nTarget)) return true;
   return false;
