@@ -58,6 +58,7 @@ class CampaignPlay : public Session {
     CForce& force = m_doc.AddForce();
     force.m_strName = pszName;
     force.m_nSide = nSide;
+    if (nSide == kSideAllies) force.m_nVoyageMode = kVoyagePlotted;  // without a mission it wouldn't know how to fight
     force.m_ptPos = at;
     force.m_bFleet = bFleet;
     force.m_bSurfaced = bFleet;

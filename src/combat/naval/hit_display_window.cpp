@@ -29,7 +29,7 @@ int ByClouds(EShipBackground clear, int nWeather) {
   return nWeather <= kStrongWind ? int{clear} : nWeather == kCloudy ? clear + 1 : int{kSeaInStorm};
 }
 
-int GetBackground(const CHitScene& scene, const CShipHits& hits) {
+int ChooseBackground(const CHitScene& scene, const CShipHits& hits) {
   if (hits.HasSunk()) return scene.bSubmerged ? kSunkBelowWater : kSunkAtSurface;
   switch (scene.place) {
     case CHitScene::kRaidOnPort:
@@ -95,7 +95,7 @@ void CHitDisplayWnd::LoadShip() {
 }
 
 void CHitDisplayWnd::LoadScene() {
-  const int nGround = ::GetBackground(m_scene, *m_pHits);
+  const int nGround = ChooseBackground(m_scene, *m_pHits);
   if (std::exchange(m_nGround, nGround) != nGround) m_ground = LoadPicture(Format("shipback%d.bmp", nGround));
 }
 
