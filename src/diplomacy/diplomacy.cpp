@@ -14,7 +14,6 @@
 #include "diplomacy/treaties.h"
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
 
 namespace {
 
@@ -66,17 +65,4 @@ void FinishDiplomacy(CKavrelDoc& doc, CStage& stage) {
     TightenEmbargo(doc, stage);
   }
   doc.GetTrainArray().RemoveCrossSideSections();
-}
-
-std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
-  constexpr const char* kRequests[] = {nullptr, "援助の要請", "樹立の承認", "和平交渉の要請"};
-  std::vector<std::string> aLines;
-  for (int i = 0; i < kForeignNations; ++i) {
-    const CNational& nation = GetNation(doc, i);
-    const std::string strName = GetNationName(i);
-    if (const ERequest request = GetOpenRequest(nation)) aLines.push_back(strName + "　" + kRequests[request]);
-    if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
-      aLines.push_back(Format("%s　撤兵 残り%dターン", strName, nation.m_nWithdrawalTurns));
-  }
-  return aLines;
 }

@@ -9,14 +9,8 @@
 // The two go from nation to nation; what is new is a function of its subject, and a line for it there.
 #pragma once
 
-#include <string>
-#include <vector>
-
 class CKavrelDoc;
 class CStage;
 
 void BeginDiplomacy(CKavrelDoc& doc, CStage& stage);
 void FinishDiplomacy(CKavrelDoc& doc, CStage& stage);
-
-// What the foreign minister has on his list: whoever waits for an answer, and withdrawals under way. A line each.
-std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc);

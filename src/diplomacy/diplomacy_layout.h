@@ -53,5 +53,4 @@ inline constexpr CCellLayout kDiplomacyStocks[] = {
     {{752, 565, 820, 580}, "軽油", kRight},   {{752, 582, 820, 597}, "重油", kRight},
     {{752, 599, 820, 614}, "弾薬", kRight}};
 
-inline constexpr CRect kMinisterReport{838, 452, 1010, 614};  // ten lines
 inline constexpr CRect kDiplomacyMessages{0, 0, 1024, 510};

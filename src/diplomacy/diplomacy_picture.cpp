@@ -105,8 +105,6 @@ void PaintFigures(CCanvas& canvas) {
   Cells(canvas, kMarketCells);
   Group(canvas, {684, 426, 828, 622}, "国家備蓄");
   Cells(canvas, kDiplomacyStocks);
-  Group(canvas, {832, 426, 1018, 622}, "外相報告");
-  Cell(canvas, kMinisterReport);
 }
 
 }  // namespace

@@ -128,7 +128,4 @@ void CDiplomacyView::DrawContents(CCanvas& canvas) {
   if (ActiveDoc().GetNationalCount() < kNationCount) return;
   for (int i = 0; i < kForeignNations; ++i) DrawNation(canvas, i);
   DrawFigures(canvas);
-  std::string strReport;
-  for (const std::string& strLine : ReportDiplomacy(ActiveDoc())) strReport += strLine + "\n";
-  canvas.TextLines(kMinisterReport, strReport.empty() ? "報告事項なし" : strReport);
 }
