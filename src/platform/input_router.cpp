@@ -152,6 +152,7 @@ void CInputRouter::Press(const CInputEvent& event) {
                        std::abs(event.at.y - last.at.y) <= kDoubleClickReach;
   if (bDouble) m_lastPress = {};
   m_bBeganElsewhere = last.nWnd && !m_desktop.FromHandle(last.nWnd) && nNow - last.nTime < kBlindClickMs;
+  if (m_bBeganElsewhere) m_lastPress = last;  // a third press that comes too soon is blind as well
   if (!m_pPopup && pWnd->TakesFocusByPress()) {
     SetFocus(pWnd.Get());
     if (!pWnd || !pWnd->IsWindow()) return;

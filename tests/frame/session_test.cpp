@@ -234,15 +234,15 @@ TEST_F(Session, ADoubleClickEndsOnePhase) {
     click(1000);
     EXPECT_EQ(getPhase(), kPhaseEngineDevelopment);
     click(350);
-    click(350);
-    EXPECT_EQ(getPhase(), kPhaseLandDevelopment) << "quick, but one for each screen";
+    EXPECT_EQ(getPhase(), kPhaseAirDevelopment) << "quick, but one for each screen";
+    for (int i = 0; i < 3; ++i) click(200);
+    EXPECT_EQ(getPhase(), kPhaseShipDevelopment) << "too quick to have seen each: every other one";
 
     player.Start([&] { frame.SendCommand(kCmdEngineInfo); });
     ASSERT_TRUE(frame.IsShowingInformation());
-    click(150);
-    click(1000);
+    for (int nPause : {120, 120, 1000}) click(nPause);
     EXPECT_FALSE(frame.IsShowingInformation());
-    EXPECT_EQ(getPhase(), kPhaseLandDevelopment) << "it was for the information";
+    EXPECT_EQ(getPhase(), kPhaseShipDevelopment) << "it was for the information";
   });
 }
 
