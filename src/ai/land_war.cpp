@@ -19,7 +19,7 @@
 namespace {
 
 // Their units leave the armies only when the forecast is good.
-CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& target, CStage& stage) {
+CAct Attack(CKavrelDoc& doc, CAlliedArmies& armies, CBase& from, CBase& target, CStage& stage) {
   Trace<kAttackFrom>(from, target);
   CLandAttack attack{.source = from, .target = target};
   if (CheckLandAttack(from, target) || !armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, false))
@@ -122,7 +122,7 @@ CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
   order.Fill(bases.GetSize());
   while (CBase* const pFrom = bases.GetAt(order.Draw())) {
     if (!pFrom->HasJapaneseNeighbour()) continue;
-    CLandBattleEntryList armies(doc, *pFrom);
+    CAlliedArmies armies(doc, *pFrom);
     if (armies.GetArmies().IsEmpty()) continue;
     CIDSelect roads;
     roads.Fill(static_cast<int>(pFrom->m_pAdjacentBase.size()));

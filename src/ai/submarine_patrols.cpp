@@ -38,7 +38,7 @@ CRect GetJapaneseHomeWaters(CKavrelDoc& doc) {
 void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
   const CBasePoint* const pFrom = squadron.m_pDeparture ? squadron.m_pDeparture : squadron.m_pLink;
   const CBase* const pHome = pFrom ? pFrom->AsBase() : nullptr;
-  CRute* pRute = pHome ? UsaChooseSubRute(doc, *pHome, squadron.GetShips().GetMinRange(), false) : nullptr;
+  CRute* pRute = pHome ? ChoosePatrolLoop(doc, *pHome, squadron.GetShips().GetMinRange(), false) : nullptr;
   if (!pRute) return;
   squadron.m_pLink = nullptr;
   squadron.m_ptPos = PickRandomWaypoint(doc, *pRute, homeWaters);
@@ -115,7 +115,7 @@ int CountTorpedoes(const CShip& boat) {
 
 }  // namespace
 
-CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
+CRute* ChoosePatrolLoop(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
   constexpr int kReserveKm = 1000;  // for the long way from the American coast to the map
   if (&base == doc.GetOffMapBase(kUsWestPort)) nRangeKm -= kReserveKm;
   Trace<kPatrolWays>(base, nRangeKm);

@@ -11,7 +11,7 @@ class CShipArray;
 
 // A free patrol route from the base and back to it, drawn among those shorter than the range; null when there is none.
 // Those around the Japanese home islands open with time.
-CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters);
+CRute* ChoosePatrolLoop(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters);
 
 // A point between its ends outside the rectangle, and not in front of a Japanese port.
 CPoint PickRandomWaypoint(CKavrelDoc& doc, const CRute& rute, const CRect& avoid);

@@ -49,7 +49,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
   if (!pHome->m_bOffMap) ready = ready.GetFullConditionShips();
   CShipArray boats;
   if (!PickSubmarinesByRange(ready, nBoats, boats)) return {};
-  CRute* const pLoop = UsaChooseSubRute(doc, *pHome, boats.GetMinRange(), MayGoToJapan(doc, nNation));
+  CRute* const pLoop = ChoosePatrolLoop(doc, *pHome, boats.GetMinRange(), MayGoToJapan(doc, nNation));
   if (!pLoop) return {};
 
   pLoop->m_bUsed = true;

@@ -216,7 +216,7 @@ void CPlayerStage::Choose(CKavrelDoc& doc, EOpeningChoice choice) {
       COpeningDeployDlg(nullptr).DoModal();
       break;
     case kChooseCarrierAircraft:
-      CCarrierAirGroupDlg(nullptr).DoModal();
+      COpeningClassesDlg(nullptr).DoModal();
   }
 }
 

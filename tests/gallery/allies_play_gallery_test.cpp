@@ -47,7 +47,7 @@ class AlliesPlay : public CampaignPlay {
     EXPECT_STREQ(SendToSea(m_doc, fleet, stage), "海上作戦実行済");
     FlyMission(m_doc, MakeRaid(manila, Base("高雄")), stage);
 
-    CLandBattleEntryList armies(m_doc, changsha);
+    CAlliedArmies armies(m_doc, changsha);
     CLandAttack attack{.source = changsha, .target = hankow, .pArmies = &armies};
     EXPECT_TRUE(armies.OrganizeAttack(changsha, hankow, attack.force, attack.nAmmunition, true));
     EXPECT_STREQ(AttackBase(m_doc, attack, stage), nullptr);

@@ -68,7 +68,7 @@ TEST_F(FleetListGallery, Dialogs) {
     Show(player, patrols, "patrols", {kKeyDown, kKeyDown});
     COpeningDeployDlg deployment(nullptr);
     Show(player, deployment, "deployment");
-    CCarrierAirGroupDlg classes(nullptr);
+    COpeningClassesDlg classes(nullptr);
     Show(player, classes, "opening_classes");
     CRepairShipListDlg repairs(nullptr, false);
     Show(player, repairs, "repairs");

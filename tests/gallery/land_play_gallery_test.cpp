@@ -137,7 +137,7 @@ TEST_F(LandPlay, TheAlliesComeToSaipanAndHankow) {
   m_desktop.Play([&](CPlayer& player) {
     SetCommandMode(m_doc, true);
     player.Start([&] {
-      CLandBattleEntryList armies(m_doc, changsha);
+      CAlliedArmies armies(m_doc, changsha);
       attack.pArmies = &armies;
       AttackBase(m_doc, attack, GetStage());
       SetCommandMode(m_doc, false);

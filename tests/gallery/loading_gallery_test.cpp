@@ -52,7 +52,7 @@ TEST_F(LoadingGallery, MineLaying) {
   m_desktop.Play([&](CPlayer& player) {
     CShipArray mineLayers = m_doc.GetShipArray().GetMineLayers().GetFirst(5);
     if (!mineLayers.IsEmpty()) mineLayers[0]->SetMoved();
-    CSupplyListDlg dialog(nullptr, *pPort, mineLayers);
+    CMineLayingDlg dialog(nullptr, *pPort, mineLayers);
     player.Start([&] { dialog.DoModal(); });
     player.Key(kKeyDown);
     player.Key(kKeySpace);

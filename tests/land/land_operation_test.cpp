@@ -89,7 +89,7 @@ TEST_F(LandOperation, TheAlliesDefendWithNoMoreThanTheyNeed) {
   unattached.m_Ready.SetAmount(kAmmunition, 90000);
   const auto organise = [&](int nAttackers) {
     attack.force.Of(&infantry).m_nReady = nAttackers;
-    CLandBattleEntryList armies(m_Doc, target);
+    CAlliedArmies armies(m_Doc, target);
     const CLandList before = unattached.m_LandList;
     defence = OrganizeLandDefence(m_Doc, attack, armies);
     for (const CLand* p : {&infantry, &fort})
@@ -117,7 +117,7 @@ TEST_F(LandOperation, GarrisonAndMarinesDefendTogether) {
     garrison.m_LandList.Of(&infantry).m_nUsed = 7;
     garrison.m_Ready.SetAmount(kAmmunition, 90000);
     attack.force.Of(&infantry).m_nReady = 1;
-    CLandBattleEntryList armies(m_Doc, target);
+    CAlliedArmies armies(m_Doc, target);
     defence = OrganizeLandDefence(m_Doc, attack, armies);
     EXPECT_EQ(Count(defence.force, infantry), 57 + nMarines);
     EXPECT_EQ(garrison.m_LandList.GetTotal() + marines.m_LandList.GetTotal(), 0);
@@ -133,7 +133,7 @@ TEST_F(LandOperation, TheLastFewMenStandBy) {
        {std::pair{CArmy::kUnattached, 0}, {CArmy::kMobile, 3}, {CArmy::kReplacement, 0}}) {
     CArmy& army = AddArmy(target, nType);
     army.m_LandList.Of(&infantry).m_nReady = 3;
-    CLandBattleEntryList armies(m_Doc, target);
+    CAlliedArmies armies(m_Doc, target);
     EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), nDefenders) << nType;
     army.m_pBase = nullptr;
   }
@@ -148,7 +148,7 @@ TEST_F(LandOperation, NobodyStandsByBecauseTheEnemyHasNoAmmunition) {
   target.m_pAdjacentBase[1] = nullptr;  // nowhere to go
   const CLandList before = unattached.m_LandList;
   for (int i = 0; i < 10; ++i, ++m_Doc.GetSinarioHeader().m_nDate) {  // on one day of ten they know it
-    CLandBattleEntryList armies(m_Doc, target);
+    CAlliedArmies armies(m_Doc, target);
     EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), 50) << i;
     unattached.m_LandList = before;
     unattached.m_Ready.SetAmount(kAmmunition, 9000);
@@ -223,7 +223,7 @@ TEST_F(LandOperation, ArmiesFallBackAlongTheirRoutes) {
   AddArmy(target, CArmy::kReplacement);
   const int nArmies = m_Doc.GetArmyCount();
 
-  CLandBattleEntryList armies(m_Doc, target);
+  CAlliedArmies armies(m_Doc, target);
   WithdrawArmies(m_Doc, armies, target);
   EXPECT_EQ(mobile.m_pBase, &behind);
   EXPECT_EQ(mobile.m_LandList.CountTroops(kReady), 0) << "they have moved";
@@ -275,7 +275,7 @@ class LandDefence : public LandOperation {
 }  // namespace
 
 TEST_F(LandDefence, ALostGarrisonWithdraws) {
-  CLandBattleEntryList armies(m_Doc, source);
+  CAlliedArmies armies(m_Doc, source);
   attack.pArmies = &armies;
   EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kJapaneseBaseFell);
   EXPECT_TRUE(target.IsAllied());
@@ -289,7 +289,7 @@ TEST_F(LandDefence, ALostGarrisonWithdraws) {
 TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
   target.m_LandList.Of(&infantry).m_nReady = 3000;
   target.m_StockMoved.SetAmount(kAmmunition, 60000);
-  CLandBattleEntryList armies(m_Doc, source);
+  CAlliedArmies armies(m_Doc, source);
   attack.pArmies = &armies;
   EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kBaseHeld);
   EXPECT_GT(Count(target.m_LandList, infantry), 2000);

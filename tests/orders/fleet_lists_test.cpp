@@ -289,7 +289,7 @@ TEST_F(FleetLists, CapitalShipsBeginAsTheyWereRefitted) {
   carrier.m_nUpper = other.m_nUpper = 1;
   const auto play = [&](bool bDecide) {
     desktop.Play([&](CPlayer& player) {
-      CCarrierAirGroupDlg dialog(nullptr);
+      COpeningClassesDlg dialog(nullptr);
       player.Start([&] { dialog.DoModal(); });
       player.Click(dialog, OpeningClassBox(3).TopLeft() + CPoint{10, 8});
       player.Key(kKeyDown);

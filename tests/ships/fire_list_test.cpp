@@ -45,7 +45,7 @@ TEST_F(CFleetTest, MidgetSubmarinesFireOnce) {
 }
 
 TEST_F(CFleetTest, ShipsWithTheMostRoundsFireFirst) {
-  CFireList2 detail;
+  CShooters detail;
   const int cases[][3] = {{5, 4, 1}, {5, 8, 1}, {3, 12, 0}};  // rounds, guns, fires
   for (const auto& [nRounds, nGuns, nFires] : cases) {
     CClass& shipClass = AddClass(kDestroyer);

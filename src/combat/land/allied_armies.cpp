@@ -40,12 +40,12 @@ int TakeSupplies(CArmy& army, int& nAmmunition, int& nLightOil, bool bApply) {
 
 }  // namespace
 
-CLandBattleEntryList::CLandBattleEntryList(CKavrelDoc& doc, const CBase& base)
+CAlliedArmies::CAlliedArmies(CKavrelDoc& doc, const CBase& base)
     : m_doc(doc), m_armies(doc.GetArmyArray().GetArmiesAt(&base)) {
   ResetSlots();
 }
 
-void CLandBattleEntryList::RemoveArmy(const CArmy* pArmy) {
+void CAlliedArmies::RemoveArmy(const CArmy* pArmy) {
   const int i = m_armies.IndexOf(pArmy);
   if (i < 0) return;
   m_armies.RemoveAt(i);
@@ -54,7 +54,7 @@ void CLandBattleEntryList::RemoveArmy(const CArmy* pArmy) {
 
 // ---- the defence
 
-bool CLandBattleEntryList::Commit(int i, CLandList units, CLandList& total, bool bRetreatRoute) {
+bool CAlliedArmies::Commit(int i, CLandList units, CLandList& total, bool bRetreatRoute) {
   units.ClearRear();
   if (bRetreatRoute) units.ClearMaintenanceTroops();
   units.RemoveEmptyEntries();
@@ -64,7 +64,7 @@ bool CLandBattleEntryList::Commit(int i, CLandList units, CLandList& total, bool
 }
 
 // A fourth of the ready units, a third of the rest, half of what is left then, and all.
-bool CLandBattleEntryList::CommitQuarter(int i, CLandList& total, bool bRetreatRoute) {
+bool CAlliedArmies::CommitQuarter(int i, CLandList& total, bool bRetreatRoute) {
   CLandList units = m_armies[i]->m_LandList;
   units.Subtract(m_entries[i].organised);
   units.ClearUsedCounts();
@@ -72,7 +72,7 @@ bool CLandBattleEntryList::CommitQuarter(int i, CLandList& total, bool bRetreatR
   return Commit(i, units, total, bRetreatRoute);
 }
 
-bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRetreatRoute) {
+bool CAlliedArmies::OrganizeLevel(CLandList& total, int nLevel, bool bRetreatRoute) {
   constexpr int kQuarters = 4;
   constexpr int kTypesByLevel[] = {-1, CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement};
   const auto ofType = [&](int nType) {
@@ -116,7 +116,7 @@ bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRet
   return true;
 }
 
-int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLandList& enemy) {
+int CAlliedArmies::OrganizeAmmunition(const CLandList& total, const CLandList& enemy) {
   const CTargetCounts targets = CountTroopsAndVehicles(enemy, kBoth);
   const int nNeed = kDefenceRounds * GetBasicAmmoConsumption(total, targets.m_nTroops, targets.m_nVehicles);
   Trace<kDefenceNeeds>(nNeed);
@@ -138,7 +138,7 @@ int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLand
   return nSum;
 }
 
-void CLandBattleEntryList::ExecuteOrganization() {
+void CAlliedArmies::ExecuteOrganization() {
   for (int i = 0; i < m_armies.GetSize(); ++i) {
     CArmy& army = *m_armies[i];
     army.m_LandList.Subtract(m_entries[i].organised);
@@ -147,7 +147,7 @@ void CLandBattleEntryList::ExecuteOrganization() {
   }
 }
 
-CLandList CLandBattleEntryList::CommitAllArmies() {
+CLandList CAlliedArmies::CommitAllArmies() {
   CLandList total;
   for (CArmy* p : m_armies) total.AddTotalsAsReady(std::exchange(p->m_LandList, {}));
   total.RemoveEmptyEntries();
@@ -156,8 +156,8 @@ CLandList CLandBattleEntryList::CommitAllArmies() {
 
 // ---- the attack
 
-bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& target, CLandList& force, int& nAmmunition,
-                                          bool bApply) {
+bool CAlliedArmies::OrganizeAttack(const CBase& source, const CBase& target, CLandList& force, int& nAmmunition,
+                                   bool bApply) {
   ResetSlots();
   force.RemoveAll();
   nAmmunition = 0;
@@ -203,12 +203,12 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
 // ---- after the battle
 
 // Who takes what belongs to no army. Every Allied base should have one.
-CArmy* CLandBattleEntryList::GetCollector() const {
+CArmy* CAlliedArmies::GetCollector() const {
   CArmy* pUnattached = m_armies.FindFirstUnattached();
   return pUnattached ? pUnattached : m_armies.GetAt(0);
 }
 
-void CLandBattleEntryList::ShareOutSurvivors(CLandList survivors, int nAmmunition) {
+void CAlliedArmies::ShareOutSurvivors(CLandList survivors, int nAmmunition) {
   CArmy* const pCollector = GetCollector();
   if (!pCollector) return;
   survivors.ClearWeaponsWithoutTraction();
@@ -248,7 +248,7 @@ void CLandBattleEntryList::ShareOutSurvivors(CLandList survivors, int nAmmunitio
   pCollector->m_Used.AddAmount(kAmmunition, nAmmunition);
 }
 
-void CLandBattleEntryList::Return(CLandList survivors, int nAmmunition, bool bAttack) {
+void CAlliedArmies::Return(CLandList survivors, int nAmmunition, bool bAttack) {
   CArmyArray receivers;
   for (int i = 0; i < m_armies.GetSize(); ++i)
     if (CArmy* p = m_armies[i]; !p->IsUnattachedForce() && (bAttack ? m_entries[i].bAttacks : p->m_pFixLand != nullptr))

@@ -1,6 +1,6 @@
 // The Allied armies in a battle on land: what each of them gives to it, and who takes the survivors.
 //
-//   CLandBattleEntryList armies(doc, base);                 // all that stand there
+//   CAlliedArmies armies(doc, base);                 // all that stand there
 //   armies.OrganizeLevel(force, nLevel, bRetreatRoute);     // the defence, level by level
 //   nAmmunition = armies.OrganizeAmmunition(force, enemy);
 //   armies.ExecuteOrganization();                           // until then no army has given anything
@@ -14,11 +14,11 @@
 
 class CKavrelDoc;
 
-class CLandBattleEntryList {
+class CAlliedArmies {
  public:
   static constexpr int kSiegeLevel = 7;  // what can't be moved stays and fights, everybody else keeps out
 
-  CLandBattleEntryList(CKavrelDoc& doc, const CBase& base);
+  CAlliedArmies(CKavrelDoc& doc, const CBase& base);
 
   const CArmyArray& GetArmies() const { return m_armies; }
   void RemoveArmy(const CArmy* pArmy);  // before it is deleted

@@ -35,7 +35,7 @@ const char* GetWhyNoRetreat(const CArmy& army, const CBase& base) {
 
 bool FollowsRoute(const CArmy& army) { return army.IsMobileForce() || army.IsRailwayUnit(); }
 
-void DeleteArmy(CKavrelDoc& doc, CLandBattleEntryList& armies, CArmy* pArmy) {
+void DeleteArmy(CKavrelDoc& doc, CAlliedArmies& armies, CArmy* pArmy) {
   armies.RemoveArmy(pArmy);
   doc.RemoveArmy(doc.GetArmyIndex(pArmy));
 }
@@ -160,7 +160,7 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
   return TraceUnless<kWithdrawTooManyOthers>(nOthers <= 0);
 }
 
-void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base) {
+void WithdrawArmies(CKavrelDoc& doc, CAlliedArmies& armies, const CBase& base) {
   CArmy* const pUnattached = armies.GetArmies().FindFirstUnattached();
   Trace<kWithdrawLost>();
   for (CArmy* p : CArmyArray(armies.GetArmies())) {
@@ -187,7 +187,7 @@ void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& 
   if (pUnattached) SpreadUnattached(doc, *pUnattached, base);
 }
 
-void ClearParticipants(CKavrelDoc& doc, CLandBattleEntryList& armies) {
+void ClearParticipants(CKavrelDoc& doc, CAlliedArmies& armies) {
   for (CArmy* p : CArmyArray(armies.GetArmies())) {
     if (p->IsUsMainlandForce()) continue;
     p->m_pBase = nullptr;

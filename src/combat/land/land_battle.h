@@ -21,15 +21,15 @@ class CBasePoint;
 class CCarryList;
 class CKavrelDoc;
 class CLandBattle;
-class CLandBattleEntryList;
+class CAlliedArmies;
 
 struct CLandAttack {
   CBasePoint& source;  // a base, or the fleet of a landing
   CBase& target;
   CLandList force = {};
   int nAmmunition = 0;
-  CLandBattleEntryList* pArmies = nullptr;  // the Allied ones that gave them: they take the survivors back
-  const CCarryList* pDrop = nullptr;        // who of them has come down from the air
+  CAlliedArmies* pArmies = nullptr;   // the Allied ones that gave them: they take the survivors back
+  const CCarryList* pDrop = nullptr;  // who of them has come down from the air
 };
 
 struct CLandDefence {

@@ -157,7 +157,7 @@ void CStage::Withdraw(CBase& base) {
   }
 }
 
-CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLandBattleEntryList& armies) {
+CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CAlliedArmies& armies) {
   const CBase& base = attack.target;
   const bool bRetreatRoute = base.HasOwnLandLink() && CheckRetreatStack(doc, base);
   Trace<kDefenceThinks>(attack.source, base, bRetreatRoute);
@@ -168,7 +168,7 @@ CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLa
   CLandAttack supplied = attack;
   supplied.nAmmunition = std::max(attack.nAmmunition, kEnough);
   CLandDefence defence;
-  for (int nLevel = 0; nLevel < CLandBattleEntryList::kSiegeLevel;) {
+  for (int nLevel = 0; nLevel < CAlliedArmies::kSiegeLevel;) {
     const bool bMore = armies.OrganizeLevel(defence.force, nLevel, bRetreatRoute);
     defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
     defence.prediction = Predict(doc, supplied, defence);
@@ -178,7 +178,7 @@ CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLa
     if (bEnough || !bMore) ++nLevel;
   }
   if (bRetreatRoute && Predict(doc, attack, defence) < kPredictStalemate)
-    armies.OrganizeLevel(defence.force, CLandBattleEntryList::kSiegeLevel, bRetreatRoute);
+    armies.OrganizeLevel(defence.force, CAlliedArmies::kSiegeLevel, bRetreatRoute);
   defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
   defence.force.RemoveEmptyEntries();
   armies.ExecuteOrganization();
@@ -190,7 +190,7 @@ CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLa
 ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = attack.target;
-  CLandBattleEntryList armies(doc, base);
+  CAlliedArmies armies(doc, base);
   const CLandDefence defence = OrganizeLandDefence(doc, attack, armies);
 
   const CBattleEntry entry(doc, kHistoryAttack, base);

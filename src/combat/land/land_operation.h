@@ -11,7 +11,7 @@
 
 class CBase;
 class CBasePoint;
-class CLandBattleEntryList;
+class CAlliedArmies;
 class CStage;
 
 // By air or over land, whatever the target is.
@@ -23,7 +23,7 @@ CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);
 // ---- landings and airborne drops begin here
 
 // The computer commits no more of its armies than it needs to, and only what can't be moved where all would be in vain.
-CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLandBattleEntryList& armies);
+CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CAlliedArmies& armies);
 
 // The history entry is the open one, or a new one that is closed with the operation.
 ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);

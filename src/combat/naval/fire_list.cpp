@@ -12,12 +12,12 @@ namespace {
 
 constexpr int kTorpedoesOfMidget = 2;
 
-int GetGunsNow(const CFireList2::CShooter& shooter) {
+int GetGunsNow(const CShooters::CShooter& shooter) {
   return shooter.nSlot < 0 ? kTorpedoesOfMidget * shooter.pShip->m_nMidgetSubmarines
                            : shooter.pShip->GetEffectiveWeaponCount(shooter.nSlot);
 }
 
-int GetRoundsLeft(const CFireList2::CShooter& shooter) {
+int GetRoundsLeft(const CShooters::CShooter& shooter) {
   return shooter.nSlot < 0 ? shooter.pShip->m_nMidgetSubmarines : shooter.pShip->m_aSalvos[shooter.nSlot];
 }
 
@@ -25,18 +25,18 @@ int GetRoundsLeft(const CFireList2::CShooter& shooter) {
 
 // ---- the ships that fire one kind of weapon
 
-void CFireList2::ClearFire() {
+void CShooters::ClearFire() {
   for (CShooter& shooter : m_shooters) shooter.bFires = false;
 }
 
-int CFireList2::SumFiring() const {
+int CShooters::SumFiring() const {
   int nSum = 0;
   for (const CShooter& shooter : m_shooters)
     if (shooter.bFires) nSum += GetGunsNow(shooter);
   return nSum;
 }
 
-void CFireList2::SelectShipsForShots(int n) {
+void CShooters::SelectShipsForShots(int n) {
   ClearFire();
   for (int nTotal = 0; nTotal <= n;) {
     CShooter* pBest = nullptr;
@@ -54,7 +54,7 @@ void CFireList2::SelectShipsForShots(int n) {
   }
 }
 
-void CFireList2::TraceEntries(const CTraceList& lines) const {
+void CShooters::TraceEntries(const CTraceList& lines) const {
   lines.Add<kListShooters>();
   lines.Add<kListShootersByHand>(m_bManual ? "Yes" : "No");
   for (const CShooter& shooter : m_shooters)
@@ -170,7 +170,7 @@ CShipArray CFireList::CollectTargets() const {
 
 void CFireList::UseRounds() {
   for (CEntry& entry : m_entries)
-    for (const CFireList2::CShooter& shooter : entry.detail.m_shooters) {
+    for (const CShooters::CShooter& shooter : entry.detail.m_shooters) {
       if (!shooter.bFires) continue;
       if (shooter.nSlot < 0)
         shooter.pShip->m_nMidgetSubmarines = 0;

@@ -12,7 +12,7 @@ class CLandList;
 struct CTraceList;
 
 // The ships that fire one kind of weapon.
-class CFireList2 {
+class CShooters {
  public:
   struct CShooter {
     CShip* pShip = nullptr;
@@ -64,7 +64,7 @@ class CFireList {
     int nTargetType = kNoTargetType;  // ESurfaceTarget, or EStrikeTarget for what comes from below
     int nConcentration = kAutoConcentration;
     bool bDetail = false;  // land weapons have no detail list
-    CFireList2 detail;
+    CShooters detail;
     // After the allocation: who is fired at, and with how many shells. A target that has been dealt with is null.
     std::vector<CShip*> targets;
     CVolumeArray shots;

@@ -99,7 +99,7 @@ CListRow CFirePlotDlg::GetWeaponRow(int i) const {
 }
 
 CListRow CFirePlotDlg::GetShipRow(int i) {
-  const CFireList2& detail = GetEntry()->detail;
+  const CShooters& detail = GetEntry()->detail;
   const CShip& ship = *detail.GetShip(i);
   const int nSlot = detail.GetSlot(i);
   return CListRow{
@@ -153,7 +153,7 @@ void CFirePlotDlg::RecountGuns() {
 void CFirePlotDlg::OnSpot(int nSpot) {
   if (nSpot == kShipList) {  // from now on he chooses who fires
     m_aOpened[m_weapons.GetCurSel()] = true;
-    CFireList2& detail = GetEntry()->detail;
+    CShooters& detail = GetEntry()->detail;
     detail.m_bManual = true;
     detail.ClearFire();
     RecountGuns();

@@ -8,10 +8,10 @@ constexpr int kFirstBox = kFirstControl;
 constexpr CSpot kSpots[] = {{kOk, kOpeningClassesOk}};
 }  // namespace
 
-CCarrierAirGroupDlg::CCarrierAirGroupDlg(CWnd* pParent)
+COpeningClassesDlg::COpeningClassesDlg(CWnd* pParent)
     : CPictureDialog(pParent, "艦型変更", "clsedit1.bmp", kOpeningClassesSize, kSpots) {}
 
-bool CCarrierAirGroupDlg::OnInitDialog() {
+bool COpeningClassesDlg::OnInitDialog() {
   for (int i = 0; i < static_cast<int>(m_aChoices.size()); ++i) {
     CChoice& choice = m_aChoices[i];
     choice.pShip = ActiveDoc().GetShipArray().FindByName(kOpeningShips[i]);
@@ -23,7 +23,7 @@ bool CCarrierAirGroupDlg::OnInitDialog() {
   return true;
 }
 
-void CCarrierAirGroupDlg::OnOK() {
+void COpeningClassesDlg::OnOK() {
   for (CChoice& choice : m_aChoices)
     if (choice.pShip) BeginWithClass(ActiveDoc(), *choice.pShip, *choice.aClasses[choice.box.GetCurSel()]);
   EndDialog(kOk);

@@ -12,9 +12,9 @@
 class CClass;
 class CShip;
 
-class CCarrierAirGroupDlg : public CPictureDialog {
+class COpeningClassesDlg : public CPictureDialog {
  public:
-  explicit CCarrierAirGroupDlg(CWnd* pParent);
+  explicit COpeningClassesDlg(CWnd* pParent);
 
   bool OnInitDialog() override;
   void OnOK() override;

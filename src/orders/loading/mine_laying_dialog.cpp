@@ -12,14 +12,14 @@ constexpr CSpot kSpots[] = {{kCancel, kMineLayingCancel}, {kOk, kMineLayingOk}};
 constexpr int kShipList = kFirstControl;
 }  // namespace
 
-CSupplyListDlg::CSupplyListDlg(CWnd* pParent, const CBase& port, const CShipArray& mineLayers)
+CMineLayingDlg::CMineLayingDlg(CWnd* pParent, const CBase& port, const CShipArray& mineLayers)
     : CPictureDialog(pParent, "機雷敷設", "supply2l.bmp", kMineLayingSize, kSpots), m_port(port), m_ships(mineLayers) {}
 
-CShipArray CSupplyListDlg::GetChosen() const {
+CShipArray CMineLayingDlg::GetChosen() const {
   return m_ships.Select([this](const CShip& ship) { return m_chosen.contains(&ship); });
 }
 
-bool CSupplyListDlg::OnInitDialog() {
+bool CMineLayingDlg::OnInitDialog() {
   m_list.getRow = [this](int i) {
     const CShip& ship = *m_ships[i];
     const int nSlot = ship.m_pClass->FindMineLayerSlot();
@@ -36,11 +36,11 @@ bool CSupplyListDlg::OnInitDialog() {
   return false;
 }
 
-void CSupplyListDlg::DrawContents(CCanvas& canvas) {
+void CMineLayingDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, {&kMinesLaid, 1}, {std::to_string(m_port.m_nSeaMines)});
 }
 
-void CSupplyListDlg::OnNotice(int, ENotice notice) {
+void CMineLayingDlg::OnNotice(int, ENotice notice) {
   if (notice != ENotice::kClicked && notice != ENotice::kDoubleClicked) return;
   const CShip* pShip = m_ships[m_list.GetCurSel()];
   if (const CRefusal why = CheckTransfer(*pShip, kLayMines)) return Tell(why);

@@ -7,9 +7,9 @@
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
 
-class CSupplyListDlg : public CPictureDialog {
+class CMineLayingDlg : public CPictureDialog {
  public:
-  CSupplyListDlg(CWnd* pParent, const CBase& port, const CShipArray& mineLayers);
+  CMineLayingDlg(CWnd* pParent, const CBase& port, const CShipArray& mineLayers);
 
   CShipArray GetChosen() const;
 

@@ -327,7 +327,7 @@ void CFleetShipOrderDlg::GiveInBulk(EShipTransfer order) {
 
 void CFleetShipOrderDlg::LayMines() {
   const CDimmed dimmed(*this);
-  CSupplyListDlg dialog(this, *m_orders.GetPort(), m_ships.GetMineLayers());
+  CMineLayingDlg dialog(this, *m_orders.GetPort(), m_ships.GetMineLayers());
   if (dialog.DoModal() == kOk)
     for (CShip* p : dialog.GetChosen()) m_orders.LayMines(*p);
   RefreshAll();
