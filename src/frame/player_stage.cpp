@@ -3,9 +3,9 @@
 #include "combat/air/air_combat_dialog.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid_dialog.h"
+#include "combat/land/defence_dialog.h"
 #include "combat/land/land_battle_dialog.h"
 #include "combat/land/retreat_steps.h"
-#include "combat/land/sortie_dialog.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
 #include "combat/naval/harbour_attack_window.h"
@@ -281,8 +281,8 @@ void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defe
     Tell(base.GetName() + "に" + attacker.GetName() + "からの" + (attacker.IsBase() ? "攻撃！" : "上陸！"));
   }
   CLandDefenceOrganizeDlg dialog(GetOrderMapFrame(), base, attacker, attack.force);
-  if (dialog.m_sortie.GetUnits().GetListSize() > 0) dialog.DoModal();  // an empty place falls without a question
-  dialog.m_sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
+  if (dialog.m_order.GetUnits().GetListSize() > 0) dialog.DoModal();  // an empty place falls without a question
+  dialog.m_order.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 
 void CPlayerStage::Withdraw(CBase& base) { LeadRetreat(base); }

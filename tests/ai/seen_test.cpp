@@ -2,7 +2,7 @@
 #include <cstdlib>
 
 #include "ai/war.h"
-#include "combat/land/sortie_layout.h"
+#include "combat/land/defence_layout.h"
 #include "doc/campaign_files.h"
 #include "fixtures/retreat_leader.h"
 #include "frame/play_on.h"
@@ -36,7 +36,7 @@ class SeenWar : public Session, public testing::WithParamInterface<const char*> 
         if (leader.PickNext(player)) continue;
         CWnd& window = player.GetWindow();
         // Everybody who is there defends the base: so it is without a player, too.
-        if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kSortieAll.place));
+        if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kDefenceAll.place));
         if (window.GetCaption() == "退却編成") player.Click(window, RectCenter(kRetreatAuto.place));
         // Against raids nobody rises, as without a player.
         const bool bDeclines = &window == &m_frame || dynamic_cast<CAirPlanDlg*>(&window);

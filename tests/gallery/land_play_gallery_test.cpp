@@ -2,12 +2,12 @@
 #include <map>
 
 #include "combat/land/allied_armies.h"
+#include "combat/land/defence_dialog.h"
+#include "combat/land/defence_layout.h"
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_operation.h"
 #include "combat/land/retreat_dialog.h"
-#include "combat/land/sortie_dialog.h"
-#include "combat/land/sortie_layout.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"
@@ -40,7 +40,7 @@ class LandPlay : public CampaignPlay {
       return player.Key(kKeyEnter), true;
     }
     if (dynamic_cast<CLandAttackOrganizeDlg*>(&window)) return Organise(player, window, kLandAttackAll, kLandAttackOk);
-    if (dynamic_cast<CLandDefenceOrganizeDlg*>(&window)) return Organise(player, window, kSortieAll, kSortieStart);
+    if (dynamic_cast<CLandDefenceOrganizeDlg*>(&window)) return Organise(player, window, kDefenceAll, kDefenceStart);
     if (dynamic_cast<CLandRetreatDlg*>(&window)) return Organise(player, window, kRetreatAuto, kRetreatOk);
     if (dynamic_cast<CLandingOrganizeDlg*>(&window)) return Organise(player, window, kAshoreAuto, kAshoreOk);
     if (dynamic_cast<CLandMoveDlg*>(&window)) return Organise(player, window, kArmyMoveAll, kArmyMoveOk);

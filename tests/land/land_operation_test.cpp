@@ -5,9 +5,9 @@
 #include "combat/land/allied_armies.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
+#include "combat/land/defence_order.h"
 #include "combat/land/land_prediction.h"
 #include "combat/land/retreat_order.h"
-#include "combat/land/sortie_order.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/world/history.h"
@@ -299,11 +299,11 @@ TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
 }
 
 TEST_F(LandDefence, WhoFightsAndWhoLeaves) {
-  CSortieOrder sortie(target);
-  EXPECT_STREQ(sortie.CheckUnit(1), "後方ユニット防御参加不可");
-  sortie.SetQuantity(0, 15);
-  sortie.SetAmmunition(20);
-  sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
+  CDefenceOrder order(target);
+  EXPECT_STREQ(order.CheckUnit(1), "後方ユニット防御参加不可");
+  order.SetQuantity(0, 15);
+  order.SetAmmunition(20);
+  order.TakeFromDefendedBase(defence.force, defence.nAmmunition);
   EXPECT_EQ(target.m_LandList[0].m_nReady, 35) << "those who have acted go first";
   EXPECT_EQ(target.m_LandList[0].m_nUsed, 0);
   EXPECT_EQ(target.m_StockMoved.GetAmount(kAmmunition), 40);

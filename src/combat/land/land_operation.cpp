@@ -5,10 +5,10 @@
 #include "combat/land/allied_armies.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
+#include "combat/land/defence_order.h"
 #include "combat/land/land_prediction.h"
 #include "combat/land/retreat_aboard.h"
 #include "combat/land/retreat_order.h"
-#include "combat/land/sortie_order.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
@@ -139,9 +139,9 @@ void CStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) 
 }
 
 void CStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) {
-  CSortieOrder sortie(attack.target);
-  sortie.TakeAll();
-  sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
+  CDefenceOrder order(attack.target);
+  order.TakeAll();
+  order.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 
 void CStage::Withdraw(CBase& base) {

@@ -1,18 +1,18 @@
-#include "combat/land/sortie_order.h"
+#include "combat/land/defence_order.h"
 
 #include <algorithm>
 
 #include "combat/land/land_fire.h"
 #include "data/world/base.h"
 
-CSortieOrder::CSortieOrder(CBase& base)
+CDefenceOrder::CDefenceOrder(CBase& base)
     : m_base(base), m_Units(base.m_LandList), m_aQuantities(m_Units.GetListSize()) {}
 
-CRefusal CSortieOrder::CheckUnit(int i) const {
+CRefusal CDefenceOrder::CheckUnit(int i) const {
   return m_Units[i].m_pType->IsRear() ? "後方ユニット防御参加不可" : nullptr;
 }
 
-void CSortieOrder::SetQuantity(int i, int n) {
+void CDefenceOrder::SetQuantity(int i, int n) {
   if (CheckUnit(i)) return;
   const int nMost = m_Units[i].GetTotal();
   m_aQuantities[i] = n == kAll ? nMost : std::clamp(n, 0, nMost);
@@ -21,40 +21,40 @@ void CSortieOrder::SetQuantity(int i, int n) {
     if (m_aQuantities[k] > 0) m_Force.Of(m_Units[k].m_pType).m_nReady = m_aQuantities[k];
 }
 
-void CSortieOrder::SetAmmunition(int n) {
+void CDefenceOrder::SetAmmunition(int n) {
   const int nMost = std::min(m_base.GetMaterialTotal(kAmmunition), int{CMaterial::kStandardCap});
   m_nAmmunition = n == kAll ? nMost : std::clamp(n, 0, nMost);
 }
 
-void CSortieOrder::TakeAll() {
+void CDefenceOrder::TakeAll() {
   for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, kAll);
   SetAmmunition(kAll);
 }
 
-void CSortieOrder::Clear() {
+void CDefenceOrder::Clear() {
   for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, 0);
   m_nAmmunition = 0;
 }
 
-CLandList CSortieOrder::GetRemaining() const {
+CLandList CDefenceOrder::GetRemaining() const {
   CLandList remaining = m_Units;
   for (int i = 0; i < remaining.GetListSize(); ++i) remaining.RemoveFromEntry(i, m_aQuantities[i]);
   return remaining;
 }
 
-std::pair<int, int> CSortieOrder::GetAmmunitionLeft() const {
+std::pair<int, int> CDefenceOrder::GetAmmunitionLeft() const {
   const int nReady = m_base.m_StockNotMoved.GetAmmunitionAmount();
   const int nUsed = m_base.m_StockMoved.GetAmmunitionAmount();
   const int nBeyond = std::max(m_nAmmunition - nUsed, 0);
   return {nReady - nBeyond, std::max(nUsed - m_nAmmunition, 0)};
 }
 
-int CSortieOrder::GetAmmunitionNeed(const CLandList& enemy) const {
+int CDefenceOrder::GetAmmunitionNeed(const CLandList& enemy) const {
   const CTargetCounts counts = CountTroopsAndVehicles(enemy, kReady);
   return GetBasicAmmoConsumption(m_Force, counts.m_nTroops, counts.m_nVehicles);
 }
 
-void CSortieOrder::TakeFromDefendedBase(CLandList& force, int& nAmmunition) {
+void CDefenceOrder::TakeFromDefendedBase(CLandList& force, int& nAmmunition) {
   force = m_Force;
   nAmmunition = m_nAmmunition;
   m_base.m_LandList = GetRemaining();

@@ -1,8 +1,8 @@
-// The player decides who defends a base that is attacked (sortie_order.h). He can't leave it but by starting the
+// The player decides who defends a base that is attacked (defence_order.h). He can't leave it but by starting the
 // battle.
 #pragma once
 
-#include "combat/land/sortie_order.h"
+#include "combat/land/defence_order.h"
 #include "platform/tool_tip.h"
 #include "ui/amount_field.h"
 #include "ui/amount_list_box.h"
@@ -14,7 +14,7 @@ class CLandDefenceOrganizeDlg : public CPictureDialog {
  public:
   CLandDefenceOrganizeDlg(CWnd* pParent, CBase& base, const CBasePoint& attacker, const CLandList& enemy);
 
-  CSortieOrder m_sortie;
+  CDefenceOrder m_order;
 
   bool OnInitDialog() override;
   void OnFirstIdle() override;

@@ -1,9 +1,9 @@
 // Who defends a Japanese base that is attacked, and with how much ammunition. Rear units stay out of it; used units and
 // used ammunition go first.
 //
-//   CSortieOrder sortie(base);
-//   sortie.TakeAll();
-//   sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
+//   CDefenceOrder order(base);
+//   order.TakeAll();
+//   order.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 #pragma once
 
 #include <vector>
@@ -13,11 +13,11 @@
 
 class CBase;
 
-class CSortieOrder {
+class CDefenceOrder {
  public:
   static constexpr int kAll = -1;
 
-  explicit CSortieOrder(CBase& base);
+  explicit CDefenceOrder(CBase& base);
 
   const CLandList& GetUnits() const { return m_Units; }
   CRefusal CheckUnit(int i) const;  // why it can't be chosen
