@@ -82,7 +82,7 @@ void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShi
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   Trace<kFireAutoTarget>(NavalWeaponTable[nWeapon].pszName);
   CShipTotal total;
-  total.AddShipsSix(ships);
+  total.CountStrikeTargets(ships);
   const auto& counts = total.m_aCounters;
   int nTarget = kStrikeUnspecified;
   if (counts[kStrikeBattleships] > 0)

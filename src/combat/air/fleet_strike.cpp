@@ -28,7 +28,7 @@ CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget) {
   static constexpr CRefusal kAbsent[kStrikeUnspecified] = {"戦艦無し",   "空母無し",   "巡洋艦無し",
                                                            "小型艦無し", "潜水艦無し", "その他無し"};
   CShipTotal total;
-  total.AddShipsSix(ships);
+  total.CountStrikeTargets(ships);
   return nTarget < kStrikeUnspecified && total.m_aCounters[nTarget] == 0 ? kAbsent[nTarget] : nullptr;
 }
 
@@ -56,7 +56,7 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
                       load.m_nLoadCount);
 
   CShipTotal total;
-  total.AddShipsSix(ships);
+  total.CountStrikeTargets(ships);
   const auto& counts = total.m_aCounters;
   const auto firstOf = [&](std::initializer_list<int> targets) {
     const auto it = std::find_if(targets.begin(), targets.end(), [&](int nTarget) { return counts[nTarget] > 0; });

@@ -63,7 +63,7 @@ bool CStrikeChoiceDlg::OnInitDialog() {
       m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack && CanHarm(n); });
 
   CShipTotal total;
-  total.AddShipsSix(m_aShips);
+  total.CountStrikeTargets(m_aShips);
   m_ships.getRow = [this, counts = total.m_aCounters](int i) {
     const std::string strName = TorpedoTargetNames[i];
     return CListRow{{i < kStrikeUnspecified ? Format("%s(%d)", strName, counts[i]) : strName},

@@ -18,7 +18,7 @@ std::array<int, kStrikeTargets> CountPlotTargets(const CFirePlot& plot) {
   if (!plot.pEnemies) return counts;
   CShipTotal total;
   const bool bSurface = IsSurfacePlot(plot.kind);
-  bSurface ? total.AddShipsFive(*plot.pEnemies) : total.AddShipsSix(*plot.pEnemies);
+  bSurface ? total.CountGunTargets(*plot.pEnemies) : total.CountStrikeTargets(*plot.pEnemies);
   std::copy_n(total.m_aCounters.begin(), GetPlotTargetTypes(plot.kind) - 2, counts.begin());
   return counts;
 }

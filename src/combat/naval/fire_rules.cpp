@@ -35,12 +35,12 @@ int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
   constexpr int kNone = -1;
   const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
   CShipTotal total;
-  total.AddShipsFive(enemies);
+  total.CountGunTargets(enemies);
   const auto& counts = total.m_aCounters;
 
   if (weapon.bTorpedo) {
     if (counts[kFireAtBattleships] > 0) return kFireAtBattleships;
-    if (counts[kFireUnspecified] > 0) return kFireUnspecified;
+    if (counts[kFireAtOthers] > 0) return kFireAtOthers;
     if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
     if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
     if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
@@ -54,7 +54,7 @@ int ChooseTargetType(const CShipArray& enemies, int nWeapon) {
     const bool bWeakOnes = weapon.nRange < 10 && counts[kFireAtBattleships] > 0 && HasWeakBattleship(enemies);
     return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
   }
-  return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
+  return counts[kFireAtOthers] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
 }
 
 int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,

@@ -340,10 +340,10 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
   if (nRange > kFarthest || nRange < 1) return kFireUnspecified;
   const int nNobody = DoSidesStop(ships, nWeapon) ? -1 : int{kFireUnspecified};
   CShipTotal total;
-  total.AddShipsFive(ships);
+  total.CountGunTargets(ships);
   const auto has = [&](int nType) { return total.m_aCounters[nType] > 0; };
   if (nRange < 7) {
-    if (has(kFireUnspecified)) return kFireUnspecified;
+    if (has(kFireAtOthers)) return kFireAtOthers;
     return has(kFireAtBattleships) && has(kFireAtSmallShips) ? kFireAtSmallShips : nNobody;
   }
   if (nRange >= 10 && ships.All([=](const CShip& ship) { return GetSideHitFactor(ship, nWeapon) > 0; }))

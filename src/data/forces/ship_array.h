@@ -20,7 +20,8 @@ enum ESurfaceTarget {
   kFireAtSmallShips,
   kFireAtSubmarines,
   kFireUnspecified,
-  kFireAtAny,  // the rules choose
+  kFireAtOthers = kFireUnspecified,  // where ships are counted or chosen: carriers and merchants
+  kFireAtAny,                        // the rules choose
   kSurfaceTargets
 };
 // and by aircraft and by torpedoes from below.
@@ -180,7 +181,7 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasAmericanShip() const;
 
   // ---- the ships that are aimed at
-  CShipArray GetSurfaceTargets(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
+  CShipArray GetSurfaceTargets(int nSurfaceTarget) const;
   CShipArray GetStrikeTargets(int nStrikeTarget) const;
 
   // ---- selections, in array order

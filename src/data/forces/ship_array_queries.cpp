@@ -77,7 +77,7 @@ CShipArray CShipArray::GetSurfaceTargets(int nSurfaceTarget) const {
         return nGroup == kGroupSmallWarship;
       case kFireAtSubmarines:
         return nGroup == kGroupSubmarine;
-      case kFireUnspecified:
+      case kFireAtOthers:
         return nGroup == kGroupCarrier || nGroup == kGroupMerchant;
       default:
         return true;

@@ -68,10 +68,10 @@ constexpr struct {
   int nSurface;
 } kTargets[kCoarseShipKinds] = {
     {kStrikeBattleships, kFireAtBattleships},
-    {kStrikeCarriers, kFireUnspecified},
+    {kStrikeCarriers, kFireAtOthers},
     {kStrikeCruisers, kFireAtCruisers},
     {kStrikeSmallShips, kFireAtSmallShips},
-    {kStrikeOthers, kFireUnspecified},
+    {kStrikeOthers, kFireAtOthers},
     {kStrikeSubmarines, kFireAtSubmarines},
     {kStrikeOthers, kNoTarget},
 };
@@ -94,10 +94,10 @@ void CShipTotal::AddShipsDetailed(const CShipArray& ships) {
 
 void CShipTotal::AddShipsSummary(const CShipArray& ships) { AddByKind(ships, std::mem_fn(&CTypeKinds::summary)); }
 void CShipTotal::AddShipsCoarse(const CShipArray& ships) { AddByKind(ships, std::mem_fn(&CTypeKinds::coarse)); }
-void CShipTotal::AddShipsSix(const CShipArray& ships) {
+void CShipTotal::CountStrikeTargets(const CShipArray& ships) {
   AddByKind(ships, [](const CTypeKinds& kinds) { return kTargets[kinds.coarse].nStrike; });
 }
-void CShipTotal::AddShipsFive(const CShipArray& ships) {
+void CShipTotal::CountGunTargets(const CShipArray& ships) {
   AddByKind(ships, [](const CTypeKinds& kinds) { return kTargets[kinds.coarse].nSurface; });
 }
 

@@ -52,7 +52,7 @@ enum ECoarseShips {
   kCoarseOthers,
   kCoarseShipKinds
 };
-// By AddShipsSix: EStrikeTarget; by AddShipsFive: ESurfaceTarget (ship_array.h).
+// By CountStrikeTargets: EStrikeTarget; by CountGunTargets: ESurfaceTarget (ship_array.h).
 
 class CShipTotal {
  public:
@@ -91,8 +91,8 @@ class CShipTotal {
   void AddShipsDetailed(const CShipArray& ships);  // small warships of special use count twice
   void AddShipsSummary(const CShipArray& ships);
   void AddShipsCoarse(const CShipArray& ships);
-  void AddShipsSix(const CShipArray& ships);
-  void AddShipsFive(const CShipArray& ships);
+  void CountStrikeTargets(const CShipArray& ships);
+  void CountGunTargets(const CShipArray& ships);
   // The counters alone.
   void AddGunfireByRange(const CShipArray& ships);  // guns in action; the range is the counter
   void CountShipDetailed(const CShip& ship);
