@@ -65,9 +65,9 @@ void CFleetBattle::SetUpRounds() {
     const int nPursuer = m_aSides[kJapan].pForce->m_nBattleStance == kStanceAttack ? kJapan : kAllies;
     const CSide &hunter = m_aSides[nPursuer], &prey = m_aSides[1 - nPursuer];
     // Three knots more are one round more; with equal speeds there are nine.
-    constexpr int kNoBattle = -25;
-    const int nFaster = std::max(hunter.ships.GetMinSurfaceSpeed() - prey.ships.GetMinSurfaceSpeed(), kNoBattle);
-    m_nEnd = std::clamp((nFaster - kNoBattle) / 3 + 1, 1, kRounds);
+    constexpr int kSlowest = -25;
+    const int nFaster = std::max(hunter.ships.GetMinSurfaceSpeed() - prey.ships.GetMinSurfaceSpeed(), kSlowest);
+    m_nEnd = std::clamp((nFaster - kSlowest) / 3 + 1, 1, kRounds);
     if (m_bDay && m_nWeather <= kCloudy) {
       const CForce &from = *hunter.pForce, &to = *prey.pForce;
       // What aircraft have seen, on patrol or on a flight to the other fleet, makes the chase longer or shorter.
