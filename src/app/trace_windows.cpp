@@ -84,9 +84,3 @@ void CCheckReportManager::AddLine(int nChannel, const std::string& strText, cons
   }
   pWnd->AddLine(strText);
 }
-
-void CCheckReportManager::DestroyAll() {
-  for (const auto& [nChannel, pWnd] : m_aWindows)
-    if (CCheckReportWnd* pOpen = Find(nChannel)) pOpen->DestroyWindow();
-  m_aWindows.clear();
-}

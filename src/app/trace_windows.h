@@ -32,7 +32,6 @@ class CCheckReportManager {
   ~CCheckReportManager();
   void AddLine(int nChannel, const std::string& strText, const std::string& strCaption);
   CCheckReportWnd* Find(int nChannel) const;
-  void DestroyAll();
 
  private:
   std::map<int, CRef<CCheckReportWnd>> m_aWindows;  // by channel; closed ones open anew with their next line

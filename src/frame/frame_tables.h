@@ -1,8 +1,8 @@
 // What the steps and the commands of the main frame do. They stand with their subject, in tables like these:
 //
-//   // orders/fleet/voyage_steps.cpp
-//   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}};
-//   constinit const std::span<const CFrameStep> VoyageSteps = kSteps;
+//   // orders/fleet/fleet_steps.cpp
+//   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}, ...
+//   constinit const std::span<const CFrameStep> FleetSteps = kSteps;
 //
 // The list of subjects below gathers them.
 #pragma once
@@ -48,7 +48,6 @@ struct CFrameCommand {
   X(ScreenSteps)         \
   X(MapSteps)            \
   X(ScaleSteps)          \
-  X(VoyageSteps)         \
   X(AirSteps)            \
   X(CoastSteps)          \
   X(LandSteps)           \

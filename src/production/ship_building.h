@@ -45,7 +45,6 @@ class CShipBuilding {
   // ---- this turn's work
 
   void Forecast();
-  const CMaterial& GetNeeded() const { return m_needed; }
   CMaterial GetStockpileAfterwards() const;
   void Finish();
 

@@ -143,7 +143,7 @@ TEST_F(Dialogs, TraceLinesOpenTheirWindow) {
     player.Start([&] { manager.Find(17)->DestroyWindow(); });
     player.Start([] { TraceLog(17, "again"); });
     EXPECT_EQ(manager.Find(17)->GetLineCount(), 1);
-    manager.DestroyAll();
+    manager.Find(17)->DestroyWindow();
   });
 }
 

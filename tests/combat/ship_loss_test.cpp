@@ -44,7 +44,7 @@ TEST_F(CShipLossTest, NothingLeadsToASunkShip) {
   ASSERT_EQ(entry.m_pShipList->m_aNews.size(), 1u);
   EXPECT_EQ(entry.m_pShipList->m_aNews[0].m_nEvent, kShipSunkByTorpedoes);
   EXPECT_EQ(entry.m_pBombingCannon, nullptr);
-  EXPECT_EQ(header.m_totalJapaneseSunkSurface.SumDetailed(), 1);
+  EXPECT_EQ(header.m_totalJapaneseSunkSurface.m_aCounters[kPortBattleships], 1);
   EXPECT_EQ(header.m_nCapitalShipsSunk, 0);
   EXPECT_EQ(ally.m_nProJapan, 48);
 
@@ -79,13 +79,14 @@ TEST_F(CShipLossTest, WhatCountsDependsOnThePlace) {
     EXPECT_EQ(header.m_nSubmarinesSunk, c.bSubmarines ? 2 : 0);
     EXPECT_EQ(header.m_nSurfacedSubmarinesSunk, c.bSubmarines ? 1 : 0);
     if (c.pTotal) {
-      EXPECT_EQ(c.pTotal->SumDetailed(), 3);
+      EXPECT_EQ(c.pTotal->m_aCounters[kPortSubmarines], 2);
+      EXPECT_EQ(c.pTotal->m_aCounters[kPortCarriers], 1);
     }
     EXPECT_EQ(entry.m_pShipList->m_aNews.size(), 1u);  // only what was told with an event
     EXPECT_EQ(entry.m_pBombingCannon != nullptr, c.bRaidRecord);
     doc.GetHistoryArray().CloseEntry();
   }
-  EXPECT_EQ(header.m_totalAlliedSunkSurface.SumDetailed(), 3);
+  EXPECT_EQ(header.m_totalAlliedSunkSurface.m_aCounters[kPortSubmarines], 2);
 }
 
 TEST_F(CShipLossTest, ConvoysLostFarAwayWeakenTheirNation) {

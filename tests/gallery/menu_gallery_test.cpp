@@ -198,6 +198,6 @@ TEST_F(MenuGallery, SmallDialogs) {
       trace.Find(1)->BringToTop();
     });
     player.SaveScreen("gallery_small_trace.png");
-    player.Start([&] { trace.DestroyAll(); });
+    player.Start([&] { trace.Find(1)->DestroyWindow(); });
   });
 }

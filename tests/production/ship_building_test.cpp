@@ -82,7 +82,7 @@ TEST_F(ShipBuildingTest, AShipGrowsUntilItLeavesTheDock) {
   }
   EXPECT_EQ(told, std::vector<std::string>{ship.GetFullName() + "(東京)完成"});
   EXPECT_FALSE(ship.m_bUnderConstruction);
-  EXPECT_EQ(header.m_totalCommissioned.SumDetailed(), 1);
+  EXPECT_EQ(header.m_totalCommissioned.m_aCounters[kPortSmallWarships], 1);
   ASSERT_EQ(doc.GetHistoryArray().GetSize(), 1);
   EXPECT_EQ(doc.GetHistoryArray()[0]->GetShipList().m_aNews.size(), 1u);
 
@@ -98,7 +98,7 @@ TEST_F(ShipBuildingTest, AShipGrowsUntilItLeavesTheDock) {
   central.AskForFinishedShips();
   EXPECT_TRUE(ship.IsMoved());
   EXPECT_FALSE(dock.GetSlot().IsOccupied() || dock.GetSlot().m_bPaused) << "the next ship must not find it resting";
-  EXPECT_EQ(header.m_totalCommissioned.SumDetailed(), 1);
+  EXPECT_EQ(header.m_totalCommissioned.m_aCounters[kPortSmallWarships], 1);
 }
 
 // The yards of the homeland take from one stockpile, in their order.
@@ -120,7 +120,7 @@ TEST_F(ShipBuildingTest, WhatIsMissingIsForecastAndBringsNoWork) {
   EXPECT_FALSE(isIronShort(0) || isIronShort(1));
   EXPECT_TRUE(isIronShort(2) && isIronShort(3) && aSlots[4].m_bCementShort);
   EXPECT_LT(GetTurnsOfDockWork(header, aSlots[3]), 0) << "nobody knows when there will be iron";
-  EXPECT_EQ(building.GetNeeded().GetIronAmount(), 1200);
+  EXPECT_EQ(building.GetStockpileAfterwards().GetIronAmount(), 100);
   building.Finish();
   EXPECT_EQ(GetIron(), 100);
   EXPECT_EQ(header.m_Stockpile.GetCementAmount(), 599);
@@ -172,7 +172,7 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   ASSERT_TRUE(dock.Refit(GetBuildableRefits(type)[0]));
   EXPECT_EQ(flagship.m_nUpper, 333);
   EXPECT_EQ(singapore.m_StockMoved.GetIronAmount(), 0) << "only unfinished ships give their iron back";
-  EXPECT_EQ(header.m_totalJapaneseObtained.SumDetailed(), 1);
+  EXPECT_EQ(header.m_totalJapaneseObtained.m_aCounters[kPortTransports], 1);
   told.clear();
   for (int i = 0; i < 14; ++i) building.Finish();
   EXPECT_EQ(told, std::vector<std::string>{flagship.GetFullName() + "(昭南)改装完了"});
@@ -268,7 +268,7 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
   header.m_Stockpile.SetAmount(kCement, 3000);
 
   ASSERT_TRUE(building.Expand(tokyo, kSmallDock));
-  EXPECT_EQ(building.GetNeeded().GetCementAmount(), 1000);
+  EXPECT_EQ(building.GetStockpileAfterwards().GetCementAmount(), 2000);
   EXPECT_FALSE(CDockOrders(doc, tokyo, 3).CanBegin(kDockNewShip)) << "it isn't there yet";
   ASSERT_TRUE(building.CancelExpansion(tokyo));
   EXPECT_FALSE(CShipBuilding::IsDockBegun(tokyo));

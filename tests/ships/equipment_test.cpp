@@ -158,7 +158,7 @@ TEST_F(CFleetTest, TotalsCountBySchemes) {
   CShipTotal one;
   one.CountClassDetailed(*ships[2]->m_pClass);
   EXPECT_EQ(one.m_aCounters[kPortSmallWarships], 0);
-  EXPECT_EQ(one.SumDetailed(), 1);
+  EXPECT_EQ(one.m_aCounters[kPortMinesweepers], 1);
 
   CShipTotal loaded;
   Load(loaded, Store(total));

@@ -182,9 +182,6 @@ void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {
   m_nSteps += nFactor * other.m_nSteps;
 }
 
-int CShipTotal::SumDetailed() const {
-  return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + kPortShipKinds, 0);
-}
 int CShipTotal::GetShipCount() const { return std::accumulate(m_aCategories.begin(), m_aCategories.end(), 0); }
 
 const char* const ShipGroupNames[] = {"空母",   "戦艦",       "巡洋艦", "大型輸送艦", "水上機母艦", "潜水母艦",

@@ -98,7 +98,6 @@ class CShipTotal {
   void CountShipDetailed(const CShip& ship);
   void CountClassDetailed(const CClass& shipClass, int n = 1);  // each type once
 
-  int SumDetailed() const;
   int GetShipCount() const;
 
   bool operator==(const CShipTotal&) const = default;

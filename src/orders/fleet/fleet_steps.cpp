@@ -114,6 +114,11 @@ void ShowVoyageSelection(CMainFrame&, CStep&) {
 
 void CancelVoyageByPlayer(CMainFrame&, CStep&) { CancelVoyage(); }
 
+void MoveForce(CMainFrame&, CStep& step) {
+  if (const CRefusal why = SendToSea(ActiveDoc(), *GetStepForce(step), GetStage())) return CommandModeOff(), Tell(why);
+  PostStep(kStepEndCommand);
+}
+
 // ---- saved routes
 
 void ChooseRute(CMainFrame&, CStep&) {
@@ -275,6 +280,7 @@ constexpr CFrameStep kSteps[] = {
     {kStepShowVoyageSelection, ShowVoyageSelection},
     {kStepBackToVoyageSelection, ShowVoyageSelection},
     {kStepCancelVoyage, CancelVoyageByPlayer},
+    {kStepMoveForce, MoveForce},
 
     {kStepChooseRute, ChooseRute},
     {kStepSailChosenRute, SailChosenRute},
