@@ -60,23 +60,22 @@ std::string CFleetBattle::GetRoundText() const {
 
 // One round at a time as long as the fleets see each other, else the fire opens in three steps.
 void CFleetBattle::SetUpRounds() {
-  constexpr int kFirstNightStep = 7;
   if (m_form == kPursuitBattle) {
     const int nPursuer = m_aSides[kJapan].pForce->m_nBattleStance == kStanceAttack ? kJapan : kAllies;
     const CSide &hunter = m_aSides[nPursuer], &prey = m_aSides[1 - nPursuer];
     // Three knots more are one round more; with equal speeds there are nine.
     constexpr int kSlowest = -25;
     const int nFaster = std::max(hunter.ships.GetMinSurfaceSpeed() - prey.ships.GetMinSurfaceSpeed(), kSlowest);
-    m_nEnd = std::clamp((nFaster - kSlowest) / 3 + 1, 1, kRounds);
+    m_nEnd = std::clamp((nFaster - kSlowest) / 3 + 1, 1, kBattleRounds);
     if (m_bDay && m_nWeather <= kCloudy) {
       const CForce &from = *hunter.pForce, &to = *prey.pForce;
       // What aircraft have seen, on patrol or on a flight to the other fleet, makes the chase longer or shorter.
       const int nSeenByHunter = from.m_bPatrolDone + to.m_bReconnoitred;
       const int nSeenByPrey = to.m_bPatrolDone + from.m_bReconnoitred;
-      m_nEnd = std::clamp(m_nEnd + nSeenByHunter - nSeenByPrey, 1, kRounds);
+      m_nEnd = std::clamp(m_nEnd + nSeenByHunter - nSeenByPrey, 1, kBattleRounds);
     }
   }
-  m_nLast = CanSee() ? 1 : std::min(kFirstNightStep, m_nEnd);
+  m_nLast = CanSee() ? 1 : std::min(kNightSteps[0], m_nEnd);
 }
 
 // One side has lost heart: the other hunts it for as long as its speed lets it.
@@ -88,7 +87,7 @@ void CFleetBattle::SetUpMopUp(int nPursuer) {
   const int nMore = nFaster >= 5    ? std::min(3 + (nFaster + 5) / 10, 6)
                     : nFaster <= -5 ? std::max(3 - (5 - nFaster) / 10, 0)
                                     : 3;
-  m_nEnd = std::min(m_nFirst + nMore, kRounds);
+  m_nEnd = std::min(m_nFirst + nMore, kBattleRounds);
   m_nLast = std::min(m_nLast, m_nEnd);
   Tell(prey.pForce->GetName() + "士気０、これより掃討戦に移行します");
   m_pScreen->Refresh();
@@ -148,7 +147,6 @@ void CFleetBattle::LoseMorale(int nSide) {
 }
 
 void CFleetBattle::Advance() {
-  constexpr int kNightSteps[] = {7, 10, kRounds};  // where they end
   m_nFirst = m_nLast + 1;
   m_nLast = CanSee() ? m_nFirst : *std::lower_bound(std::begin(kNightSteps), std::end(kNightSteps), m_nFirst);
   m_nLast = std::min(m_nLast, m_nEnd);

@@ -24,7 +24,6 @@ class CFleetBattleScreen : public CSeaBattleScreen {
 
 class CFleetBattle {
  public:
-  static constexpr int kRounds = 16;
   enum ESide { kJapan, kAllies };
 
   struct CSide : CBattleSide {
@@ -48,7 +47,7 @@ class CFleetBattle {
   int GetFirstRound() const { return m_nFirst; }  // of the step that is fought now
   int GetLastRound() const { return m_nLast; }
   int GetEnd() const { return m_nEnd; }  // the last round of the battle
-  static int GetDistance(int nRound) { return kRounds + 1 - nRound; }
+  static int GetDistance(int nRound) { return kBattleRounds + 1 - nRound; }
 
   // Percent, against any ship and against one. With a text, the factors are told there.
   CExplainedRate GetHitRate(int nSide, int nWeapon, int nDistance, std::string* pText = nullptr) const;
@@ -86,7 +85,7 @@ class CFleetBattle {
   std::array<CSide, 2> m_aSides;
   int m_nFirst = 1;
   int m_nLast = 1;
-  int m_nEnd = kRounds;
+  int m_nEnd = kBattleRounds;
   bool m_bInRange = false;  // somebody could fire at some time
   CFleetBattleScreen* m_pScreen = nullptr;
 };

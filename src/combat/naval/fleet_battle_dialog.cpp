@@ -37,7 +37,7 @@ void CFleetBattleDlg::DrawHeadline(CCanvas& canvas) {
   canvas.Text(kFleetBattleDistance, nFar == nNear ? FullWidth(nFar) : Format("%d-%d", nFar, nNear), FontGothic14,
               kWhite, kCenter);
   canvas.Draw(m_parts, BattleFormFace(m_battle.GetForm()), kFleetBattleForm.TopLeft());
-  for (int n = 1; n <= CFleetBattle::kRounds; ++n) {
+  for (int n = 1; n <= kBattleRounds; ++n) {
     const bool bNow = n >= m_battle.GetFirstRound() && n <= m_battle.GetLastRound();
     const ERoundFace face = n > m_battle.GetEnd() ? kRoundNever : bNow ? kRoundNow : kRoundToCome;
     canvas.Draw(m_parts, RoundFace(face, n), FleetBattleRound(n).TopLeft());

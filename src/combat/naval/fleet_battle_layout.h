@@ -2,6 +2,7 @@
 // changes.
 #pragma once
 
+#include "combat/naval/battle_form.h"
 #include "combat/naval/battle_line_layout.h"
 
 // ---- the headline
@@ -9,10 +10,9 @@ inline constexpr CRect kFleetBattleWeather{268, 12, 308, 29};
 inline constexpr CRect kFleetBattleEnd{426, 11, 464, 28};
 inline constexpr CRect kFleetBattleDistance{555, 11, 593, 28};
 inline constexpr CRect kFleetBattleForm{684, 11, 741, 28};
-inline constexpr int kFleetBattleRounds = 16;
 constexpr CRect FleetBattleRound(int nRound) {  // from 1; a gap after each step of a night battle
-  const int i = nRound - 1;
-  return CRect::At(i < 7 ? 280 + 32 * i : i < 10 ? 511 + 32 * (i - 7) : 614 + 32 * (i - 10), 37, 30, 18);
+  const int nGaps = (nRound > kNightSteps[0]) + (nRound > kNightSteps[1]);
+  return CRect::At(280 + 32 * (nRound - 1) + 7 * nGaps, 37, 30, 18);
 }
 
 // ---- "fbparts1.bmp"

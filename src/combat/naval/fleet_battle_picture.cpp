@@ -22,7 +22,7 @@ PAINT("Fleetbtl1.bmp", 1024, 710) { Paint(canvas, true); }
 PAINT("Fleetbtl2.bmp", 1024, 710) { Paint(canvas, false); }
 
 PAINT("fbparts1.bmp", 512, 400) {
-  for (int n = 1; n <= kFleetBattleRounds; ++n) {
+  for (int n = 1; n <= kBattleRounds; ++n) {
     const std::string number = std::to_string(n);
     Face(canvas, RoundFace(kRoundToCome, n), number);
     Face(canvas, RoundFace(kRoundNow, n), number, EFace::kSelected);
