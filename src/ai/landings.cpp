@@ -102,9 +102,11 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   const int nKm = GetShortestKm(doc, home, target);
   const bool bEscorted = nStrength > CLandingForces::kStrongestRaid;
   CShipArray ships;
-  if (nKm < 0 || TraceIf<kLandingNoTransports>(!ComposeLandingFleet(atHome, nStrength, ships), nStrength) ||
-      TraceIf<kLandingNoEscorts>(bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships), nStrength))
-    return {};
+  if (nKm < 0) return {};
+  const bool bHasTransports = ComposeLandingFleet(atHome, nStrength, ships);
+  if (TraceIf<kLandingNoTransports>(!bHasTransports, nStrength)) return {};
+  const bool bHasEscorts = !bEscorted || ComposeLandingEscort(atHome, nStrength, nKm, ships);
+  if (TraceIf<kLandingNoEscorts>(!bHasEscorts, nStrength)) return {};
   Trace<kLandingFleet>(nStrength);
   LoadTankersWithHeavyOil(ships);
   LoadFuelCargoShips(ships);
@@ -183,8 +185,8 @@ std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
       CShipArray fleet, candidates = ships;
       PickStandardLoadedTransports(ships, nTransports, fleet);
       Trace<kBritishLandingNeeds>(p, nTransports, nKm);
-      if (TraceIf<kBritishLandingWeak>(nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)))
-        continue;
+      const bool bComplete = nTransports > 0 && ComposeEscortFleet(candidates, nTransports, nKm, fleet);
+      if (TraceIf<kBritishLandingWeak>(!bComplete)) continue;
       if (CRute* const pWay = FindWay(doc, home, *p, fleet, kThereAndBack))
         sorties.push_back({fleet, home, *p, *pWay, kVoyageLandingOut});
     }

@@ -109,7 +109,9 @@ CArmy* FormRailwayUnit(CKavrelDoc& doc) {
     const CRailwayLaying& laying = GetLaying(doc, *pUnit);
     if (TraceUnless<kRailwayNothingUnderWork>(laying.m_pBaseA))
       Trace<kRailwayUnderWork>(laying.m_pBaseA, laying.m_pBaseB);
-    if (!pRute || TraceIf<kRailwayFewMen>(!TakeMen(doc, *pNation, *pUnit))) continue;
+    if (!pRute) continue;
+    const bool bEnoughMen = TakeMen(doc, *pNation, *pUnit);
+    if (TraceIf<kRailwayFewMen>(!bEnoughMen)) continue;
     pUnit->m_pRute = pRute;
     pUnit->m_pDesignatedBase = FindSite(doc, *pRute);
     pUnit->m_pBase = GetRouteHome(*pRute);

@@ -235,7 +235,8 @@ void MarchReplacement(CKavrelDoc& doc, CArmy& replacement) {
     LeaveWhatCannotWalk(doc, replacement, *pNext);
     LeaveSurplus(doc, replacement, *pNext);
     replacement.m_pBase = pNext;
-    if (TraceIf<kMarchJoined>(pNext != parent.m_pBase && TakeAlong(doc, replacement), pNext)) break;
+    const bool bJoined = pNext != parent.m_pBase && TakeAlong(doc, replacement);
+    if (TraceIf<kMarchJoined>(bJoined, pNext)) break;
   }
   Trace<kMarchEnds>(replacement, replacement.m_pBase);
   if (replacement.m_pBase == parent.m_pBase) return SupplyParentArmy(doc, replacement);
