@@ -20,7 +20,7 @@
 
 namespace {
 
-CBase* DrawOne(const CBaseArray& bases) { return bases.IsEmpty() ? nullptr : bases[Random(bases.GetSize() * 10) / 10]; }
+CBase* DrawOne(const CBaseArray& bases) { return bases.IsEmpty() ? nullptr : bases[DrawIndex(bases.GetSize())]; }
 
 int GetTurnsSinceUsEntry(CKavrelDoc& doc) {
   const CNational* const pUsa = doc.GetNational(kNationUsa);

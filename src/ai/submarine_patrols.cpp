@@ -128,7 +128,7 @@ CRute* ChoosePatrolLoop(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool b
     Trace<kPatrolWayLength>(p, nKm);
     if (nKm < nRangeKm) found.Add(p);
   }
-  CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
+  CRute* const pWay = found.IsEmpty() ? nullptr : found[DrawIndex(found.GetSize())];
   Trace<kPatrolWay>(pWay);
   return pWay;
 }

@@ -78,7 +78,7 @@ int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
   }
   Trace<kShipNames>(nCategory, free.empty() ? 0 : nFewest, static_cast<int>(free.size()));
   if (free.empty()) return -1;
-  const int nNameId = free[Random(static_cast<int>(free.size()) * 10) / 10];
+  const int nNameId = free[DrawIndex(static_cast<int>(free.size()))];
   Trace<kShipNameChosen>(names[nNameId], nNameId);
   return nNameId;
 }

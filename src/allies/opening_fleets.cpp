@@ -149,7 +149,7 @@ void SetupAlliedFleets(CKavrelDoc& doc, int nSinario) {
     const std::vector<CChoice> goals = GetGoals(doc, plan);
     const int nGoals = static_cast<int>(goals.size());
     for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i)
-      SendFleet(doc, i, plan, goals[nGoals == 1 ? 0 : Random(nGoals * 10) / 10]);
+      SendFleet(doc, i, plan, goals[nGoals == 1 ? 0 : DrawIndex(nGoals)]);
   }
   if (nSinario != kHomelandInvasion) return;
   SendInvasionFleets(doc);

@@ -15,7 +15,7 @@ int CIDSelect::Fill(int n) {
 
 int CIDSelect::Draw() {
   if (m_aIds.empty()) return -1;
-  const auto it = m_aIds.begin() + Random(GetSize() * 10) / 10;
+  const auto it = m_aIds.begin() + DrawIndex(GetSize());
   const int id = *it;
   m_aIds.erase(it);
   return id;
@@ -36,7 +36,7 @@ int FirstBest(const std::vector<int>& values, TakesPart takesPart, Beats beats) 
 int RandomEqual(const std::vector<int>& values, int nBest) {
   if (nBest < 0) return -1;
   const auto nEqual = static_cast<int>(std::count(values.begin(), values.end(), values[nBest]));
-  int nSkipped = Random(nEqual * 10) / 10;
+  int nSkipped = DrawIndex(nEqual);
   int i = nBest;
   while (values[i] != values[nBest] || nSkipped-- > 0) ++i;
   return i;

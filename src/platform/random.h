@@ -8,6 +8,9 @@
 uint32_t SeedRandom(uint32_t seed);
 int Random(int n);  // uniform in 0 to n - 1; 0 for n below 1
 extern int RandomCallCount;
+// An index below n. Random throws twenty values of its range away: for a short list almost all that are drawn, but few
+// of ten times as many.
+inline int DrawIndex(int n) { return Random(n * 10) / 10; }
 
 // The generator's whole state, so that a test can carry on where it left off.
 uint32_t GetRandomState();

@@ -38,7 +38,7 @@ void Engage(CKavrelDoc& doc, CForce& squadron, CForce& fleet, CStage& stage) {
 CForce* PickRandomFleet(const CForceArray& forces) {
   const CForceArray fleets =
       Selected(forces, [](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
-  return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize() * 10) / 10];
+  return fleets.IsEmpty() ? nullptr : fleets[DrawIndex(fleets.GetSize())];
 }
 
 void SearchConvoy(CKavrelDoc& doc, CForce& squadron, CStage& stage) {

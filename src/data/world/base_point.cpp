@@ -53,7 +53,7 @@ CBasePoint* CBasePointArray::TakeBestScored(std::vector<int>& scores, const CBas
     }
     if (aBest.empty()) continue;
     const int nTies = static_cast<int>(aBest.size());
-    const int i = aBest[nTies > 1 ? Random(nTies * 10) / 10 : 0];
+    const int i = aBest[nTies > 1 ? DrawIndex(nTies) : 0];
     scores.erase(scores.begin() + i);
     return Take(i);
   }

@@ -87,7 +87,7 @@ CRute* CRuteArray::FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd
   return FindBetween(pStart, pEnd, nKm < 0 ? -1 : (nKm + kKmPerMapUnit - 1) / kKmPerMapUnit).DrawOne();
 }
 
-CRute* CRuteArray::DrawOne() const { return IsEmpty() ? nullptr : GetAt(Random(GetSize() * 10) / 10); }
+CRute* CRuteArray::DrawOne() const { return IsEmpty() ? nullptr : GetAt(DrawIndex(GetSize())); }
 
 int CRuteArray::GetLongestLength(const CBase* pStart, const CBase* pEnd) const {
   int nLongest = 0;
