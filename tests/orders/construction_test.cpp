@@ -36,13 +36,13 @@ class Construction : public WorldOfBases {
 
 TEST_F(Construction, RailwaysCoupleTwoBases) {
   Lay(a, b);
-  EXPECT_EQ(Missions(), (std::vector{3, 3, 4}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kLayRailway, kLayRailway, kNoEngineerMission}));
   header.m_RailwayLaying[0].m_nProgress = 40;
   Lay(b, a);
   EXPECT_EQ(header.m_RailwayLaying[0].m_nProgress, 40) << "the same one, from its other end";
   EXPECT_EQ(CConstructionOrder(m_Doc, b).FormatProgress(), " 40/100");
   Lay(a, c);
-  EXPECT_EQ(Missions(), (std::vector{3, 4, 3}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kLayRailway, kNoEngineerMission, kLayRailway}));
   EXPECT_EQ(header.CountRailwayLaying(), 1);
   EXPECT_EQ(CConstructionOrder(m_Doc, a).FormatProgress(), "  0/100");
 
@@ -53,9 +53,9 @@ TEST_F(Construction, RailwaysCoupleTwoBases) {
   nAnswer = 1;
   EXPECT_TRUE(order.ChooseMission(kBuildAirfield));
   EXPECT_EQ(aAsked.back(), "「甲」～「丙」の敷設を解除しますよろしいですか？");
-  EXPECT_EQ(Missions(), (std::vector{3, 4, 3})) << "not yet given";
+  EXPECT_EQ(Missions(), (std::vector<int>{kLayRailway, kNoEngineerMission, kLayRailway})) << "not yet given";
   order.Give();
-  EXPECT_EQ(Missions(), (std::vector{4, 4, 1}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kNoEngineerMission, kNoEngineerMission, kBuildAirfield}));
   EXPECT_EQ(header.CountRailwayLaying(), 0);
 }
 
@@ -84,7 +84,7 @@ TEST_F(Construction, NoMoreThanFiveRailways) {
   for (int i = 0; i < 5; ++i) Lay(AddBase("東"), AddBase("西"));
   EXPECT_EQ(AskRoomForRailway(m_Doc, a, b), ERoomForRailway::kImpossible);
   Lay(a, b);
-  EXPECT_EQ(Missions(), (std::vector{4, 4, 4}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kNoEngineerMission, kNoEngineerMission, kNoEngineerMission}));
   EXPECT_EQ(AskRoomForRailway(m_Doc, a, *header.m_RailwayLaying[2].m_pBaseA), ERoomForRailway::kFree)
       << "in the place of the one that is given up";
   nAnswer = 2;
@@ -110,7 +110,7 @@ TEST_F(Construction, ManyBasesAtOnce) {
   korea.m_nRegion = kRegionKorea;
   enemy.m_nEngineerMission = korea.m_nEngineerMission = kLayLandMines;
   ChangeEngineerMissions(m_Doc, -1, kBuildAirfield, kRegionJapan);
-  EXPECT_EQ(Missions(), (std::vector{3, 3, 1})) << "railways go on";
+  EXPECT_EQ(Missions(), (std::vector<int>{kLayRailway, kLayRailway, kBuildAirfield})) << "railways go on";
   EXPECT_EQ(korea.m_nEngineerMission, kLayLandMines);
   ChangeEngineerMissions(m_Doc, kLayLandMines, kNoEngineerMission, -1);
   EXPECT_EQ(korea.m_nEngineerMission, kNoEngineerMission);
@@ -142,7 +142,7 @@ TEST_F(Construction, DialogsGiveTheOrder) {
     EXPECT_EQ(active(), &select);
     player.Click(select, RectCenter(kConstructionDecide.place));
   });
-  EXPECT_EQ(Missions(), (std::vector{3, 3, 4}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kLayRailway, kLayRailway, kNoEngineerMission}));
 
   a.m_nEngineerMission = b.m_nEngineerMission = kNoEngineerMission;
   header.ClearRailwayLaying(0);
@@ -152,5 +152,5 @@ TEST_F(Construction, DialogsGiveTheOrder) {
     player.Click(overview, RectCenter(kConstructionTo[1].place));
     player.Key(kKeyEnter);
   });
-  EXPECT_EQ(Missions(), (std::vector{1, 1, 4}));
+  EXPECT_EQ(Missions(), (std::vector<int>{kBuildAirfield, kBuildAirfield, kNoEngineerMission}));
 }
