@@ -161,7 +161,7 @@ TEST_F(CAlliedFleetTest, RetreatingTroopsTakeTheShipsThatSuitThem) {
   CShipArray ships = AddShips(1, *g_pTroopTransportClass);
   ships.Append(AddShips(1, *g_pLstClass));
   ships[1]->m_pCargoList->Add(kAmmunition, 30);
-  EmbarkRetreat(ships, lands, 10);
+  EmbarkRetreat(doc, ships, lands, 10);
   const auto aboard = [&](int i, int nKind, CLand* pLand) {
     const int n = ships[i]->m_pCargoList->Find(nKind, pLand);
     return n < 0 ? 0 : ships[i]->m_pCargoList->GetAt(n).m_nQuantity;

@@ -164,5 +164,5 @@ TEST_F(CLandCombatTest, TechnologiesRaiseTheFireOfTheirNation) {
 
   CLandList list;
   list.Of(&infantry).m_nReady = 3;
-  EXPECT_EQ(SumRifleFire(list, kJapanese, [](const CLand&) { return true; }), 42);
+  EXPECT_EQ(SumRifleFire(m_doc, list, kJapanese, [](const CLand&) { return true; }), 42);
 }

@@ -108,7 +108,7 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   m_Base.m_nAirfieldCapacity = 20;
   m_Base.m_AirList.Of(&boat).m_nUsed = 995;
   const CHistory& raid = *ActiveDoc().GetHistoryArray().AddEntry(kHistoryAirRaid, &m_Base);
-  LandAirForce(m_Base, force);
+  LandAirForce(ActiveDoc(), m_Base, force);
   EXPECT_EQ(m_Base.m_AirList.Of(&boat).m_nUsed, 999);
   EXPECT_EQ(m_Base.m_AirList.FindType(&zero), -1);
   EXPECT_THAT(m_aTold, ElementsAre("飛行場能力不足により以下の航空機が不時着。\n          零戦:10機\n",
@@ -120,7 +120,7 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   m_aTold.clear();
   force.m_nSide = kSideAllies;
   force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
-  LandAirForce(m_Base, force);
+  LandAirForce(ActiveDoc(), m_Base, force);
   EXPECT_TRUE(m_aTold.empty());
 }
 
@@ -144,7 +144,7 @@ TEST_F(CBaseUnitsTest, ParatroopersWhoHaveNotJumpedComeHomeInTheAircraftThatDo) 
     force.m_pCargo = std::make_unique<CCarryList>();
     force.m_pCargo->Add(kCargoLandUnit, 8, &paratroops);
     force.AddCount(force.FindOrAddSlot(&transport, 0), nTransports);
-    LandAirForce(m_Base, force);
+    LandAirForce(ActiveDoc(), m_Base, force);
     return (nSide == kSideJapan ? m_Base.m_LandList : garrison.m_LandList).CountTroops(kUsed);
   };
   for (const int nSide : {kSideJapan, kSideAllies}) {

@@ -100,20 +100,20 @@ CFireSums CLandBattle::GetFireSums(const CSide& side, bool bBreakthrough) const 
     case kRange3Fire:
     case kRange2Fire:
       if (IsPursuit()) return {};
-      return SumGunFire(side.support, nNation, false,
+      return SumGunFire(m_doc, side.support, nNation, false,
                         [&](const CLand& land) { return land.m_nGunRange == 4 - m_nFire; });
     case kRotatingFire:
     case kOtherMountFire:
     case kFixedFire: {
       constexpr int kForms[] = {CLand::kRotating, CLand::kOtherForm, CLand::kFixed};
       const int nForm = kForms[m_nFire - kRotatingFire];
-      return SumGunFire(side.front, nNation, bBreakthrough,
+      return SumGunFire(m_doc, side.front, nNation, bBreakthrough,
                         [&](const CLand& land) { return land.m_nForm == nForm && isFree(land); });
     }
     case kFirefight: {
       const bool bNoFront = !IsPursuit() && side.front.GetTotal() == 0;  // then its support takes up rifles, all of it
-      const int nRifles = bNoFront ? SumRifleFire(side.support, nNation, [](const CLand&) { return true; })
-                                   : SumRifleFire(side.front, nNation, isFree);
+      const int nRifles = bNoFront ? SumRifleFire(m_doc, side.support, nNation, [](const CLand&) { return true; })
+                                   : SumRifleFire(m_doc, side.front, nNation, isFree);
       return {0, static_cast<int>(0.8 * nRifles)};
     }
     default: {

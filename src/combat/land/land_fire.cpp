@@ -43,12 +43,13 @@ int GetBasicAmmoConsumption(const CLandList& list, int nTroopTargets, int nVehic
 
 // ---- in a battle
 
-CFireSums SumGunFire(const CLandList& list, int nNationality, bool bVehicleBonus, const CWhoFires& fires) {
+CFireSums SumGunFire(CKavrelDoc& doc, const CLandList& list, int nNationality, bool bVehicleBonus,
+                     const CWhoFires& fires) {
   CFireSums sums;
   for (const CLandEntry& entry : list) {
     const CLand& land = *entry.m_pType;
     if (!fires(land)) continue;
-    const CCorrectedFire fire = GetCorrectedAntiArmour(ActiveDoc(), nNationality, land);
+    const CCorrectedFire fire = GetCorrectedAntiArmour(doc, nNationality, land);
     const bool bBonus = bVehicleBonus && land.IsVehicle();
     const auto deliver = [&](int nFire) { return entry.m_nReady * nFire + (bBonus ? entry.m_nReady * nFire / 2 : 0); };
     sums.m_nAntiArmour += deliver(fire.m_nAntiArmour);
@@ -57,10 +58,9 @@ CFireSums SumGunFire(const CLandList& list, int nNationality, bool bVehicleBonus
   return sums;
 }
 
-int SumRifleFire(const CLandList& list, int nNationality, const CWhoFires& fires) {
+int SumRifleFire(CKavrelDoc& doc, const CLandList& list, int nNationality, const CWhoFires& fires) {
   int nSum = 0;
   for (const CLandEntry& entry : list)
-    if (fires(*entry.m_pType))
-      nSum += entry.m_nReady * GetCorrectedRifleFire(ActiveDoc(), nNationality, *entry.m_pType);
+    if (fires(*entry.m_pType)) nSum += entry.m_nReady * GetCorrectedRifleFire(doc, nNationality, *entry.m_pType);
   return nSum;
 }

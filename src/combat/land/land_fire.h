@@ -5,6 +5,8 @@
 
 #include "data/forces/land_list.h"
 
+class CKavrelDoc;
+
 // ---- as the types have it
 
 int GetAntiArmourFire(const CLandList& list, int nWhich);
@@ -28,5 +30,6 @@ struct CFireSums {
   int m_nAntiUnit = 0;
 };
 // With the bonus vehicles count one and a half times.
-CFireSums SumGunFire(const CLandList& list, int nNationality, bool bVehicleBonus, const CWhoFires& fires);
-int SumRifleFire(const CLandList& list, int nNationality, const CWhoFires& fires);
+CFireSums SumGunFire(CKavrelDoc& doc, const CLandList& list, int nNationality, bool bVehicleBonus,
+                     const CWhoFires& fires);
+int SumRifleFire(CKavrelDoc& doc, const CLandList& list, int nNationality, const CWhoFires& fires);

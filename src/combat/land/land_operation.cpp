@@ -254,7 +254,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
     base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
     ReceiveLandForces(base, result.aSurvivors[CLandBattle::kDefender], result.aAmmunition[CLandBattle::kDefender]);
     if (attack.pArmies) attack.pArmies->ReturnAttackSurvivors(attackers, nAmmunition);
-    if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
+    if (pFleet) EmbarkRetreat(doc, pFleet->GetShips(), attackers, nAmmunition);
     return result.nEnd;
   }
   LoseToAllies(doc, base, result, bWithdraws, stage);

@@ -44,30 +44,30 @@ void Embark(const CShipArray& ships, const CLandList& lands, int nAmmunition, We
 }
 
 // Tanks and light anti-aircraft guns, which only the beaching ships can take.
-bool NeedsRamp(const CLand& land) {
-  const CLandBlockArray& blocks = ActiveDoc().GetLandBlockArray();
+bool NeedsRamp(CKavrelDoc& doc, const CLand& land) {
+  const CLandBlockArray& blocks = doc.GetLandBlockArray();
   for (const char* pszName : {"米戦車系列１", "米戦車系列２", "米軽対空砲系列"})
     if (const CLandBlock* pBlock = blocks.FindByName(pszName); pBlock && pBlock->IndexOf(&land) >= 0) return true;
   return false;
 }
 
-void EmbarkOnTransports(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
+void EmbarkOnTransports(CKavrelDoc& doc, const CShipArray& ships, const CLandList& lands, int nAmmunition) {
   Trace<kRetreatOnTransports>();
-  Embark(ships, lands, nAmmunition, [](const CLand& land, const CShip& ship) {
+  Embark(ships, lands, nAmmunition, [&](const CLand& land, const CShip& ship) {
     if (land.m_bTruck) return IsLstOrLsd(ship) ? 6 : IsHugeTransport(ship) ? 144 : 16;
-    return IsLstOrLsd(ship) == NeedsRamp(land) ? GetFreeSpace(ship) : 0;
+    return IsLstOrLsd(ship) == NeedsRamp(doc, land) ? GetFreeSpace(ship) : 0;
   });
 }
 
 }  // namespace
 
-void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
+void EmbarkRetreat(CKavrelDoc& doc, const CShipArray& ships, const CLandList& lands, int nAmmunition) {
   Trace<kRetreatAboard>();
   Trace<kRetreatForce>(nAmmunition, lands);
   if (const CShipArray small = ships.GetShipsOfType(kSmallTransport); !small.IsEmpty())
     EmbarkOnApd(small, lands, nAmmunition);
   else
-    EmbarkOnTransports(ships.Select([](const CShip& ship) {
+    EmbarkOnTransports(doc, ships.Select([](const CShip& ship) {
       return IsTroopTransport(ship) || IsLstOrLsd(ship) || IsHugeTransport(ship);
     }),
                        lands, nAmmunition);

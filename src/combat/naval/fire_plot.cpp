@@ -38,7 +38,7 @@ int FindWrongTarget(const CFirePlot& plot) {
   return -1;
 }
 
-bool HasShoreTarget(const CBase& base, EShoreTarget target) {
+bool HasShoreTarget(CKavrelDoc& doc, const CBase& base, EShoreTarget target) {
   constexpr int kSmallAirfield = 30;
   switch (target) {
     case kShoreFactories:
@@ -52,5 +52,5 @@ bool HasShoreTarget(const CBase& base, EShoreTarget target) {
   }
   const auto holds = [](const CMaterial& stock) { return stock.GetTotalExceptCementAndAmmunition() > 0; };
   return holds(base.m_StockNotMoved) || holds(base.m_StockMoved) ||
-         (IsRailLinkedToTokyo(ActiveDoc(), base) && holds(ActiveDoc().GetSinarioHeader().m_Stockpile));
+         (IsRailLinkedToTokyo(doc, base) && holds(doc.GetSinarioHeader().m_Stockpile));
 }

@@ -7,6 +7,7 @@
 #include "combat/naval/fire_list.h"
 
 class CBase;
+class CKavrelDoc;
 
 enum EFirePlot {
   kPlotSurfaceFire,
@@ -46,4 +47,4 @@ bool IsTargetMissing(const CFirePlot& plot, int nTargetType);
 // The weapon that is to fire at ships which aren't there; -1: all is well.
 int FindWrongTarget(const CFirePlot& plot);
 
-bool HasShoreTarget(const CBase& base, EShoreTarget target);
+bool HasShoreTarget(CKavrelDoc& doc, const CBase& base, EShoreTarget target);

@@ -2,6 +2,7 @@
 
 #include "data/forces/land_list.h"
 #include "data/world/base.h"
+#include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/question.h"
@@ -64,7 +65,7 @@ bool CFirePlotDlg::OnInitDialog() {
   }
   if (m_plot.kind == kPlotBombardment) {
     const auto isOffered = [this](int n) {
-      return n >= kShoreFactories && HasShoreTarget(*m_plot.pBase, static_cast<EShoreTarget>(n));
+      return n >= kShoreFactories && HasShoreTarget(ActiveDoc(), *m_plot.pBase, static_cast<EShoreTarget>(n));
     };
     m_plot.nShoreTarget = isOffered(g_nShoreTarget) ? g_nShoreTarget : 0;
     for (int i = kShoreTargets; i-- > 0 && !isOffered(g_nShoreTarget);)
@@ -141,7 +142,8 @@ void CFirePlotDlg::OnNotice(int nId, ENotice notice) {
 bool CFirePlotDlg::IsSpotEnabled(int nSpot) const {
   if (nSpot == kShipList) return m_weapons.GetCurSel() >= 0 && !m_aOpened[m_weapons.GetCurSel()];
   if (nSpot >= kShoreTarget)
-    return HasShoreTarget(*m_plot.pBase, static_cast<EShoreTarget>(kShoreFactories + nSpot - kShoreTarget));
+    return HasShoreTarget(ActiveDoc(), *m_plot.pBase,
+                          static_cast<EShoreTarget>(kShoreFactories + nSpot - kShoreTarget));
   return nSpot != kOk || m_plot.kind != kPlotBombardment || m_plot.nShoreTarget != 0;
 }
 

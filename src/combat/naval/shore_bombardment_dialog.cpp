@@ -59,7 +59,7 @@ void CShipCannonBattleDlg::DrawContents(CCanvas& canvas) {
     canvas.Draw(parts, DistanceFace(face, i), BombardmentDistance(i).TopLeft());
   }
   for (int i = 0; i < kShoreTargets; ++i)
-    if (HasShoreTarget(m_bombardment.GetBase(), static_cast<EShoreTarget>(kShoreFactories + i)))
+    if (HasShoreTarget(ActiveDoc(), m_bombardment.GetBase(), static_cast<EShoreTarget>(kShoreFactories + i)))
       canvas.Draw(parts, BombardmentLampFace(i), BombardmentLamp(i).TopLeft());
   DrawBasePanel(canvas, kBombardmentBase, m_bombardment.GetBase());
   const int nSide = m_bombardment.GetFleet().pForce->m_nSide;

@@ -48,27 +48,27 @@ void TakeOut(CAirList& list, const CAirOrganize& group, CAirForceData& unit, CAi
   }
 }
 
-void ConsumeAirFuel(CBase& base, const CAirOrganize& group) {
+void ConsumeAirFuel(CKavrelDoc& doc, CBase& base, const CAirOrganize& group) {
   const int nNeed = group.GetFuelNeed();
   if (base.IsOwn()) {
     base.m_StockNotMoved.SubtractAmount(kLightOil, nNeed);
     return;
   }
-  CArmyArray armies = ActiveDoc().GetArmyArray().GetArmiesAt(&base);
+  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   if (base.m_bOffMap)
     armies.SubtractUsMainlandLightOil(nNeed);
   else
     armies.ConsumeLightOil(nNeed);
 }
 
-void ConsumeAirAmmunition(CBase& base, const CAirOrganize& group) {
+void ConsumeAirAmmunition(CKavrelDoc& doc, CBase& base, const CAirOrganize& group) {
   double dNeed = 0.99;
   for (const CAirOrganizeEntry& entry : group.m_aEntries)
     if (entry.m_nEquipment >= 0) dNeed += entry.m_pType->GetWeightedLoad(entry.m_nEquipment) * entry.m_nAssigned;
   const int nNeed = static_cast<int>(dNeed);
   base.m_StockNotMoved.ConsumeAmmunition(nNeed);
   if (base.IsJapanese()) return;
-  CArmyArray armies = ActiveDoc().GetArmyArray().GetArmiesAt(&base);
+  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   if (base.m_bOffMap)
     armies.SubtractUsMainlandAmmunition(nNeed);
   else
@@ -76,15 +76,15 @@ void ConsumeAirAmmunition(CBase& base, const CAirOrganize& group) {
 }
 
 // Who comes back to his start finds the place in its list that he had left.
-void LaunchFromBase(CBase& base, CAirForce& unit, const CAirOrganize& group, CAirList* pFailures, int nKey,
-                    const CDays& date) {
+void LaunchFromBase(CKavrelDoc& doc, CBase& base, CAirForce& unit, const CAirOrganize& group, CAirList* pFailures,
+                    int nKey, const CDays& date) {
   if (!LandsElsewhere(unit.m_nMission)) base.SaveAirListOrder();
-  if (IsBombingMission(unit.m_nMission)) ConsumeAirAmmunition(base, group);
+  if (IsBombingMission(unit.m_nMission)) ConsumeAirAmmunition(doc, base, group);
   // Allied paratroopers come out of nowhere: their garrisons are counted by armies.
   if (unit.m_pCargo && (unit.m_nMission != kAirborneLanding || unit.m_nSide == kSideJapan))
     base.TakeCargo(*unit.m_pCargo);
   TakeOut(base.m_AirList, group, unit, pFailures, nKey, date);
-  ConsumeAirFuel(base, group);
+  ConsumeAirFuel(doc, base, group);
   base.m_AirList.RemoveEmptyEntries();
 }
 
@@ -140,7 +140,7 @@ void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& group
     LaunchWithBreakdowns(base, unit, failures, doc.GetAnyBaseIndex(&base), date.GetSerial());
   } else if (start.IsBase()) {
     CBase& base = *start.AsBase();
-    LaunchFromBase(base, unit, *groups[0], pFailures, doc.GetAnyBaseIndex(&base), date);
+    LaunchFromBase(doc, base, unit, *groups[0], pFailures, doc.GetAnyBaseIndex(&base), date);
   } else {
     const int nKey = doc.GetForceIndex(start.AsForce());
     for (const CAirOrganize* p : groups)
@@ -174,9 +174,9 @@ void TakeBack(CAirList& list, const CAirForceData& unit, CAirList& overflow) {
 }
 
 // The player hears of it, and the history of the raid counts them.
-void NoteCrashes(const CAirForce& force, const char* pszReason, const CAirList& crashed) {
+void NoteCrashes(CKavrelDoc& doc, const CAirForce& force, const char* pszReason, const CAirList& crashed) {
   if (crashed.GetTotalAircraft() == 0) return;
-  const CHistory* const pRaid = ActiveDoc().GetHistoryArray().GetOpenEntry();
+  const CHistory* const pRaid = doc.GetHistoryArray().GetOpenEntry();
   if (pRaid && pRaid->m_pAirBombing) pRaid->m_pAirBombing->AddCrashed(force.m_nSide, crashed);
   if (force.m_nSide != kSideJapan) return;
   std::string text = std::string(pszReason) + "により以下の航空機が不時着。\n";
@@ -185,10 +185,10 @@ void NoteCrashes(const CAirForce& force, const char* pszReason, const CAirList& 
 }
 
 // Paratroopers who have not jumped come home in the aircraft that do. The Allied ones belong to an army.
-void TakeBackCargo(CBase& base, CAirForce& force) {
+void TakeBackCargo(CKavrelDoc& doc, CBase& base, CAirForce& force) {
   if (force.m_nMission == kAirborneLanding) force.RemoveLostCargo();
   if (base.IsOwn()) return base.DeliverCargo(*force.m_pCargo);
-  const CArmyArray& armies = ActiveDoc().GetArmyArray();
+  const CArmyArray& armies = doc.GetArmyArray();
   CArmy* const pMarines = armies.FindMarineAt(&base);
   if (CArmy* const p = pMarines ? pMarines : armies.FindGarrisonAt(&base)) p->UnloadCargo(*force.m_pCargo);
 }
@@ -204,10 +204,10 @@ bool IsEnemy(const CBase& base, const CAirForce& unit) {
 }
 
 // These return how many aircraft have landed.
-int LandOnBase(CBase& base, CAirForce& unit) {
+int LandOnBase(CKavrelDoc& doc, CBase& base, CAirForce& unit) {
   if (IsEnemy(base, unit)) return 0;
   const int nBefore = base.m_AirList.GetTotalAircraft();
-  LandAirForce(base, unit);
+  LandAirForce(doc, base, unit);
   if (!LandsElsewhere(unit.m_nMission)) base.RestoreAirListOrder();
   base.m_AirList.RemoveEmptyEntries();
   return base.m_AirList.GetTotalAircraft() - nBefore;
@@ -223,17 +223,17 @@ int LandOnShips(CForce& fleet, CAirForce& unit, CStage& stage) {
 
 }  // namespace
 
-void LandAirForce(CBase& base, CAirForce& force) {
+void LandAirForce(CKavrelDoc& doc, CBase& base, CAirForce& force) {
   if (base.IsNeutral()) return;
   if (!base.CanOperateLandAircraft()) {
     CAirList crashed;
     CrashOnWheels(force, crashed);
-    NoteCrashes(force, "飛行場能力不足", crashed);
+    NoteCrashes(doc, force, "飛行場能力不足", crashed);
   }
   CAirList overflow;
   TakeBack(base.m_AirList, force, overflow);
-  NoteCrashes(force, "オーバーフロー", overflow);
-  if (force.m_pCargo) TakeBackCargo(base, force);
+  NoteCrashes(doc, force, "オーバーフロー", overflow);
+  if (force.m_pCargo) TakeBackCargo(doc, base, force);
 }
 
 void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
@@ -242,7 +242,7 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const std::string strSkill = LowerCrewSkill(doc, unit);
   int nLanded = 0;
   if (pHome && pHome->IsBase()) {
-    nLanded = LandOnBase(*pHome->AsBase(), unit);
+    nLanded = LandOnBase(doc, *pHome->AsBase(), unit);
   } else if (pHome && !pHome->AsForce()->GetShips().IsEmpty()) {
     nLanded = LandOnShips(*pHome->AsForce(), unit, stage);
   } else if (nAircraft > 0 && unit.m_nSide == kSideJapan) {

@@ -20,4 +20,4 @@ void LaunchWithBreakdowns(CBase& base, CAirForceData& force, CAirList& losses, i
 void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage);
 
 // On a base: aircraft with wheels crash where the airfield is too bad, others where their type has no room.
-void LandAirForce(CBase& base, CAirForce& force);
+void LandAirForce(CKavrelDoc& doc, CBase& base, CAirForce& force);
