@@ -725,8 +725,8 @@ class CLandModel {
     leg(.52, -.15, .1, -.06, far), leg(-.55, -.15, -.1, .1, far);
     leg(.56, .15, .16, .2, coat), leg(-.6, .15, -.12, -.24, coat);
     m_solid.Ball(at + CVec{0, 0, 1.22}, {.78, .27, .3}, coat);
-    m_solid.Ball(at + CVec{.5, 0, 1.24}, {.34, .25, .33}, coat),
-        m_solid.Ball(at + CVec{-.52, 0, 1.26}, {.34, .27, .32}, coat);
+    m_solid.Ball(at + CVec{.5, 0, 1.24}, {.34, .25, .33}, coat);
+    m_solid.Ball(at + CVec{-.52, 0, 1.26}, {.34, .27, .32}, coat);
     m_solid.Rod(at + CVec{.58, 0, 1.34}, at + CVec{1.02, 0, 1.82}, .23, .12, coat);
     m_solid.Ball(at + CVec{1.06, 0, 1.84}, {.15, .11, .13}, coat);
     m_solid.Rod(at + CVec{1.06, 0, 1.84}, at + CVec{1.42, 0, 1.56}, .115, .07, coat);
@@ -751,8 +751,8 @@ class CLandModel {
       m_solid.Rod(at + CVec{-.02, side * .2, 2.1}, at + CVec{.14, side * .26, 1.82}, .07, .055, cloth);
       m_solid.Rod(at + CVec{.14, side * .26, 1.82}, at + CVec{.42, side * .1, 1.76}, .052, .045, cloth);
     }
-    m_solid.Rod(at + CVec{-.06, 0, 1.6}, at + CVec{-.02, 0, 2.08}, .15, .18, cloth),
-        m_solid.Ball(at + CVec{-.02, 0, 2.1}, {.17, .2, .12}, cloth);
+    m_solid.Rod(at + CVec{-.06, 0, 1.6}, at + CVec{-.02, 0, 2.08}, .15, .18, cloth);
+    m_solid.Ball(at + CVec{-.02, 0, 2.1}, {.17, .2, .12}, cloth);
     m_solid.Ball(at + CVec{.03, 0, 2.35}, {.095, .08, .115}, kSkin);
     m_solid.Ball(at + CVec{.02, 0, 2.4}, {.14, .13, .11}, Painted(m_look.helmet, .12));
     m_solid.Rod(at + CVec{-.32, .1, 1.5}, at + CVec{.06, .22, 2.34}, Thick(.025), kWood);  // carbine on his back

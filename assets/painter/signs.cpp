@@ -205,8 +205,8 @@ void WeatherIcon(CCanvas& canvas, const CRect& r, int weather) {
                   {x + dx * s + radius * s * 1.75 * std::cos(a), y + dy * s + radius * s * 1.75 * std::sin(a)},
                   CColor(0xFFB52E), std::max(1.0, s * 0.07));
     }
-    canvas.Disc({x + dx * s, y + dy * s}, radius * s, CColor(0xFF9B1F)),
-        canvas.Disc({x + dx * s, y + dy * s}, radius * s * 0.8, CColor(0xFFD75A));
+    canvas.Disc({x + dx * s, y + dy * s}, radius * s, CColor(0xFF9B1F));
+    canvas.Disc({x + dx * s, y + dy * s}, radius * s * 0.8, CColor(0xFFD75A));
   };
   const auto moon = [&](double dx, double dy, double radius) {  // a crescent: round without, flatter within
     std::vector<CPoint2> edge;
@@ -222,8 +222,8 @@ void WeatherIcon(CCanvas& canvas, const CRect& r, int weather) {
     for (int pass = 0; pass < 2; ++pass) {
       const double grow = pass ? 0 : std::max(0.035, 0.7 / s);
       const CColor c = pass ? color : color * 0.45;
-      canvas.Disc({x - s * 0.2, y + s * (dy + 0.04)}, s * (0.17 + grow), c),
-          canvas.Disc({x + s * 0.02, y + s * (dy - 0.06)}, s * (0.22 + grow), c);
+      canvas.Disc({x - s * 0.2, y + s * (dy + 0.04)}, s * (0.17 + grow), c);
+      canvas.Disc({x + s * 0.02, y + s * (dy - 0.06)}, s * (0.22 + grow), c);
       canvas.Disc({x + s * 0.24, y + s * (dy + 0.05)}, s * (0.16 + grow), c);
       canvas.Polygon({{x - s * (0.22 + grow), y + s * dy},
                       {x + s * (0.26 + grow), y + s * dy},

@@ -259,8 +259,11 @@ CBytes CScore::ToMidi() const {
     time = event.time;
   }
   CBytes file;
-  AppendText(file, "MThd"), AppendNumber(file, 6, 4), AppendNumber(file, 0, 2), AppendNumber(file, 1, 2),
-      AppendNumber(file, kBeat, 2);
+  AppendText(file, "MThd");
+  AppendNumber(file, 6, 4);
+  AppendNumber(file, 0, 2);
+  AppendNumber(file, 1, 2);
+  AppendNumber(file, kBeat, 2);
   AppendText(file, "MTrk"), AppendNumber(file, static_cast<int>(track.size()), 4);
   file.insert(file.end(), track.begin(), track.end());
   return file;

@@ -59,7 +59,10 @@ bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
   goods.m_pBase = &port;
   goods.m_pReplenished = pReceiver;
   for (CShip* p : loaded) {
-    unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
+    if (unloadsAll(*p))
+      goods.UnloadCargo(*p->m_pCargoList);
+    else
+      goods.UnloadLightOil(*p->m_pCargoList);
     p->SetMoved();
     Trace<kPortUnloads>(p, IsTroopTransport(*p) ? "積荷" : unloadsAll(*p) ? "タンカー全" : "軽油のみ");
   }

@@ -62,7 +62,9 @@ const bool kAdded = [] {
   });
   AddSheet(kBombExplosion, [](CCanvas& c, int, double age) { Explosion(c, {40, 52 - 8 * age}, 36, age, 11); });
   AddSheet(kAntiAircraftFlash, [](CCanvas& c, int, double) {
-    PaintFlash(c, {18, 39}, {11, 8}, 12, 1), PaintFlash(c, {42, 39}, {49, 8}, 12, 2), PaintFlash(c, {30, 39}, {30, 1}, 18, 3);
+    PaintFlash(c, {18, 39}, {11, 8}, 12, 1);
+    PaintFlash(c, {42, 39}, {49, 8}, 12, 2);
+    PaintFlash(c, {30, 39}, {30, 1}, 18, 3);
   });
   AddSheet(kShellHit, [](CCanvas& c, int, double age) { Explosion(c, {40, 42}, 35, 0.08 + 0.72 * age, 21); });
   AddSheet(kDepthChargeHit, [](CCanvas& c, int, double age) {
@@ -82,8 +84,8 @@ const bool kAdded = [] {
     c.Ring({24, 24}, 19, CColor(0x2A0A08), 5), c.Ring({24, 24}, 19, CColor(0xFF4A36), 3);
     for (int i = 0; i < 4; ++i) {
       const double dx = i == 0 ? 1 : i == 2 ? -1 : 0, dy = i == 1 ? 1 : i == 3 ? -1 : 0;
-      c.Line({24 + dx * 9, 24 + dy * 9}, {24 + dx * 24, 24 + dy * 24}, CColor(0x2A0A08), 4.6),
-          c.Line({24 + dx * 10, 24 + dy * 10}, {24 + dx * 23, 24 + dy * 23}, CColor(0xFFB02E), 2.6);
+      c.Line({24 + dx * 9, 24 + dy * 9}, {24 + dx * 24, 24 + dy * 24}, CColor(0x2A0A08), 4.6);
+      c.Line({24 + dx * 10, 24 + dy * 10}, {24 + dx * 23, 24 + dy * 23}, CColor(0xFFB02E), 2.6);
     }
   });
 }();

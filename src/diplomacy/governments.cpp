@@ -258,7 +258,10 @@ void DropFoundingRequest(CKavrelDoc& doc, int nNation, CStage& stage) {
   CNational& nation = GetNation(doc, nNation);
   if (nation.m_nState != kNotFounded || nation.m_nFoundingStage % 2 == 0) return;
   const bool bIndia = nNation == kNationFreeIndia;
-  if (!bIndia && nation.m_nFoundingStage < kLastRequest) return void(++nation.m_nFoundingStage);  // it will ask again
+  if (!bIndia && nation.m_nFoundingStage < kLastRequest) {  // it will ask again
+    ++nation.m_nFoundingStage;
+    return;
+  }
   nation.m_nFoundingStage = kSettled;
   nation.m_nState = kDissolved;
   if (!bIndia) ForJapaneseBases(doc, nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });

@@ -90,7 +90,10 @@ template <int nMaterial>
 CNationOrder OfferSupport(CWnd&, int nNation) {
   const bool bGives = Gives(nNation, nMaterial, "支援");
   return [=](CKavrelDoc& doc, CStage&) {
-    bGives ? void(Support(doc, nNation, nMaterial)) : BreakOffSupport(doc, nNation);
+    if (bGives)
+      Support(doc, nNation, nMaterial);
+    else
+      BreakOffSupport(doc, nNation);
   };
 }
 template <int nMaterial>
@@ -112,12 +115,17 @@ bool AsksForNothing(CKavrelDoc& doc, int nNation) { return !AsksForAid(doc, nNat
 
 CNationOrder AnswerRequest(CWnd&, int nNation) {
   // It has been spent since the nation asked.
-  if (!CanGrantAid(ActiveDoc(), nNation))
-    return Tell("求められた資源の国家備蓄が足りません。", GetEnvoy(nNation)), CNationOrder();
+  if (!CanGrantAid(ActiveDoc(), nNation)) {
+    Tell("求められた資源の国家備蓄が足りません。", GetEnvoy(nNation));
+    return {};
+  }
   const int nMaterial = ChooseAidMaterial(ActiveDoc(), nNation);
   const bool bGives = Gives(nNation, nMaterial, "援助");
   return [=](CKavrelDoc& doc, CStage&) {
-    bGives ? void(GrantAid(doc, nNation, nMaterial)) : void(GetNation(doc, nNation).m_bActed = true);
+    if (bGives)
+      GrantAid(doc, nNation, nMaterial);
+    else
+      GetNation(doc, nNation).m_bActed = true;
   };
 }
 

@@ -187,8 +187,14 @@ int GetBestDemand(CKavrelDoc& doc, int nNation) {
 
 bool DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
   if (!CanTalk(doc, nNation)) return false;
-  if (nNation == kNationUsa) return DemandPeaceOfUsa(doc, nDemand, stage), true;
-  if (nDemand <= GetBestDemand(doc, nNation)) return ConcludeTreaty(doc, nNation, nDemand - 1, stage), true;
+  if (nNation == kNationUsa) {
+    DemandPeaceOfUsa(doc, nDemand, stage);
+    return true;
+  }
+  if (nDemand <= GetBestDemand(doc, nNation)) {
+    ConcludeTreaty(doc, nNation, nDemand - 1, stage);
+    return true;
+  }
   CNational& nation = GetNation(doc, nNation);
   nation.m_nPeaceLevel = GetLevelAfterRefusal(nNation, nation.m_nPeaceLevel);
   nation.m_bActed = true;

@@ -159,7 +159,10 @@ void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
   CNationalArray& nations = doc.GetNationalArray();
   const int nPressure = std::exchange(header.m_nEmbargoPressure, 0);
   const int nBefore = header.m_nEmbargoLevel;
-  if (GetNation(doc, kNationUsa).IsAlliedPower()) return void(header.m_nEmbargoLevel = kFullEmbargo);
+  if (GetNation(doc, kNationUsa).IsAlliedPower()) {
+    header.m_nEmbargoLevel = kFullEmbargo;
+    return;
+  }
   if (!IsInState(doc, kNationUsa, kNeutralNation) || nBefore == kFullEmbargo) return;
 
   const int nOil = GetJapaneseHeavyOil(doc);

@@ -40,7 +40,11 @@ bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport) {
 }
 
 void WaitAtSea(CKavrelDoc& doc, CForce& force) {
-  ConsumeForceFuel(doc, force, true) ? DeleteForce(doc, &force) : force.EndMove();
+  const bool bAllSunk = ConsumeForceFuel(doc, force, true);
+  if (bAllSunk)
+    DeleteForce(doc, &force);
+  else
+    force.EndMove();
 }
 
 void ReportForceAnnihilated(const CForce& force) {

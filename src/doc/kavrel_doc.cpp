@@ -121,7 +121,10 @@ void CKavrelDoc::ForgetRecord(const void* pRecord) {
   CArchive ar = CArchive::Forgetting(pRecord, this);
   // Armies come and go in every turn, and only armies know them.
   CArmyArray& armies = m_pCampaign->m_aArmies;
-  armies.Contains(static_cast<const CArmy*>(pRecord)) ? armies.FixupLinks(ar) : m_pCampaign->FixupAllLinks(ar);
+  if (armies.Contains(static_cast<const CArmy*>(pRecord)))
+    armies.FixupLinks(ar);
+  else
+    m_pCampaign->FixupAllLinks(ar);
   m_pWork->Forget(ar);
   ForgetSpecialType(pRecord);
 }

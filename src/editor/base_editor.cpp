@@ -262,7 +262,10 @@ void CBaseEditor::AddRoutes() {
            },
        .edit =
            [](CBase& base, int i) {
-             if (i >= 0) return EditRecord(*RutesFrom(base)[i]), i;
+             if (i >= 0) {
+               EditRecord(*RutesFrom(base)[i]);
+               return i;
+             }
              CRute& rute = ActiveDoc().AddUsaRute();
              rute.m_strName = "新規ルート";
              rute.m_pStart = &base;

@@ -139,8 +139,8 @@ void PaintOilField(CCanvas& canvas) {
   const CCamera camera = Aimed({.horizon = kHorizon, .height = 14}, canvas.Bounds());
   constexpr CVec kWells[] = {{8, 0, 185}, {52, 0, 150}, {-34, 0, 135}};
   for (const CVec& well : kWells) land.Place(Derrick(30), well, 20);
-  land.Place(TruckModel(CColor(0x7E7A58)), {-8, 0, 112}, 25),
-      land.Place(TruckModel(CColor(0x7E7A58)), {22, 0, 120}, -30);
+  land.Place(TruckModel(CColor(0x7E7A58)), {-8, 0, 112}, 25);
+  land.Place(TruckModel(CColor(0x7E7A58)), {22, 0, 120}, -30);
   for (int i = 0; i < 4; ++i) land.Place(OilTank(7, 8), {-96.0 + i * 17, 0, 215.0 + i * 6});
   land.Place(House(14, 8, CColor(0x7A5A44)), {88, 0, 190}, -12), land.Place(Crates(4, 3), {34, 0, 108}, 12);
   PaintLandscape(canvas, canvas.Bounds(), camera, land, scene);

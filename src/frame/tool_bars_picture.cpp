@@ -141,7 +141,7 @@ PAINT("icon128.bmp", 48, 48) {
                    kSunRed);
   }
   canvas.Polygon({{6, 29}, {42, 29}, {37, 37}, {12, 37}}, kIvory);
-  canvas.Polygon({{15, 29}, {17, 24}, {31, 24}, {33, 29}}, kIvory),
-      canvas.Polygon({{21, 24}, {22, 14}, {27, 14}, {28, 24}}, kIvory);
+  canvas.Polygon({{15, 29}, {17, 24}, {31, 24}, {33, 29}}, kIvory);
+  canvas.Polygon({{21, 24}, {22, 14}, {27, 14}, {28, 24}}, kIvory);
   canvas.Ring({24, 24}, 21.5, kBrass, 2);
 }

@@ -50,15 +50,15 @@ static void PaintEngine(CCanvas& canvas, int kind) {
   } else if (kind == 2) {
     canvas.Round({20, 25, 100, 43}, 5, dark), canvas.Round({21, 26, 99, 41}, 5, steel * 0.8);
     for (int i = 0; i < 6; ++i) cylinder({28.0 + i * 12, 27}, {31.0 + i * 12, 11}, 9);
-    canvas.Polygon({{99, 30}, {108, 33}, {108, 36}, {99, 39}}, CColor(0xC9B784)),
-        canvas.Line({24, 9}, {96, 9}, CColor(0x8A5A3A), 3);
+    canvas.Polygon({{99, 30}, {108, 33}, {108, 36}, {99, 39}}, CColor(0xC9B784));
+    canvas.Line({24, 9}, {96, 9}, CColor(0x8A5A3A), 3);
   } else if (kind == 3) {
     canvas.Polygon({{18, 16}, {34, 12}, {82, 14}, {104, 20}, {104, 36}, {82, 42}, {34, 44}, {18, 40}}, dark);
     canvas.Polygon({{20, 18}, {35, 14}, {81, 16}, {102, 21}, {102, 35}, {81, 40}, {35, 42}, {20, 38}}, steel);
     canvas.Ellipse({20, 28}, 4, 11, CColor(0x14191D));
     for (double x : {40.0, 54.0, 68.0}) canvas.Line({x, 14}, {x, 42}, dark, 1.4);
-    canvas.Polygon({{104, 22}, {118, 28}, {104, 34}}, CColor(0xFF9B3C)),
-        canvas.Polygon({{104, 25}, {112, 28}, {104, 31}}, CColor(0xFFF0B0));
+    canvas.Polygon({{104, 22}, {118, 28}, {104, 34}}, CColor(0xFF9B3C));
+    canvas.Polygon({{104, 25}, {112, 28}, {104, 31}}, CColor(0xFFF0B0));
   } else {
     canvas.Text(canvas.Bounds(), kind == 4 ? "発動機なし" : "開発終了", kDim, 14, EAlign::kCenter, EFont::kGothic,
                 true);

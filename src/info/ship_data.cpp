@@ -133,7 +133,10 @@ std::vector<CListCell> GetShipWeapon(const CShip& ship, int nSlot) {
 std::vector<CShipGauge> GetShipGauges(const CShip& ship) {
   const CClass& type = *ship.m_pClass;
   std::vector<CShipGauge> aGauges = {{type.m_nUpper, ship.m_nUpper}, {type.GetMaxLowerStructure(), ship.m_nLower}};
-  if (!IsOwnShip(ship)) return aGauges.resize(6), aGauges;
+  if (!IsOwnShip(ship)) {
+    aGauges.resize(6);
+    return aGauges;
+  }
   aGauges.push_back({GetRangeWith(ship, type.m_nHeavyOil), GetRangeWith(ship, ship.m_nHeavyOil)});
   aGauges.push_back({type.m_nLightOil, ship.m_nLightOil});
   aGauges.push_back({GetAircraftRoom(type, GetAircraftSpace(ship)), GetAircraftSpace(ship)});

@@ -51,8 +51,9 @@ void BaseMark(CCanvas& canvas, const CColor& side, bool factory) {
     }
   }
   const double radius = size * (factory ? 0.42 : 0.5);
-  canvas.Disc(middle, radius, kEdge), canvas.Disc(middle, radius - 1, kWhite),
-      canvas.Disc(middle, radius - (size > 12 ? 2.4 : 1.9), side);
+  canvas.Disc(middle, radius, kEdge);
+  canvas.Disc(middle, radius - 1, kWhite);
+  canvas.Disc(middle, radius - (size > 12 ? 2.4 : 1.9), side);
   canvas.Disc({middle.x - size * 0.1, middle.y - size * 0.12}, size * 0.09, Mix(side, kWhite, 0.6));
 }
 
@@ -137,8 +138,9 @@ void AirfieldMark(CCanvas& canvas, int row) {
   const double s = canvas.Width();
   const int crew = row % 5, size = row / 5 % 4;
   const CPoint2 middle{s / 2, s / 2};
-  canvas.Disc(middle, s * 0.5, kEdge), canvas.Disc(middle, s * 0.5 - 1, kFuel[row / 20]),
-      canvas.Disc(middle, s * 0.5 - s * 0.15, CColor(0x26333C));
+  canvas.Disc(middle, s * 0.5, kEdge);
+  canvas.Disc(middle, s * 0.5 - 1, kFuel[row / 20]);
+  canvas.Disc(middle, s * 0.5 - s * 0.15, CColor(0x26333C));
   const auto runway = [&](double angle, double length) {
     const double dx = std::cos(angle) * length * s, dy = std::sin(angle) * length * s;
     canvas.Line({middle.x - dx, middle.y - s * 0.07 - dy}, {middle.x + dx, middle.y - s * 0.07 + dy}, CColor(0xDFE6EA),
@@ -203,9 +205,9 @@ void PointArrow(CCanvas& canvas, CPoint2 tip, double towards, const CColor& colo
                     at(13 + g, 3 + g), at(13 + g, 7.5 + g * 1.6)},
                    c);
   };
-  arrow(0, kEdge * 1.4),
-      canvas.Polygon(
-          {at(2.4, 0), at(11.8, -5), at(11.8, -1.8), at(24.5, -1.8), at(24.5, 1.8), at(11.8, 1.8), at(11.8, 5)}, color);
+  arrow(0, kEdge * 1.4);
+  canvas.Polygon({at(2.4, 0), at(11.8, -5), at(11.8, -1.8), at(24.5, -1.8), at(24.5, 1.8), at(11.8, 1.8), at(11.8, 5)},
+                 color);
 }
 
 const bool kAdded = [] {

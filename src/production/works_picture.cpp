@@ -153,8 +153,9 @@ void OpenMine(CLandscape& land) {
                turn * 57 + 90, 1.7);
   }
   land.Place(Crane(15), {-12, 0, 236}, 30), land.Place(Crane(15), {30, 0, 268}, 200);
-  land.Place(Store(30, 12, CColor(0x7C8182)), {-52, 0, 400}, 6), land.Place(Works(30, 16), {4, 0, 408}),
-      land.Place(Chimney(26), {30, 0, 404});
+  land.Place(Store(30, 12, CColor(0x7C8182)), {-52, 0, 400}, 6);
+  land.Place(Works(30, 16), {4, 0, 408});
+  land.Place(Chimney(26), {30, 0, 404});
   for (int i = 0; i < 5; ++i) land.Place(House(11, 8, CColor(0x8A5240)), {58.0 + i * 17, 0, 396.0 + i % 2 * 14}, i * 9);
 }
 

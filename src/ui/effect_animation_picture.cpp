@@ -25,8 +25,8 @@ void Torpedoes(CCanvas& canvas, int frame, const CScene& scene, const CShipShape
     if (t < 0.3) continue;
     const double x = 118 + t * 42 + i * 8, y = 122 + std::min(t, 1.6) * 21 + i * 5;
     if (t < 1.5) {
-      canvas.Line({x, y}, {x + 26, y + 5}, CColor(0x2C343A), 4),
-          canvas.Line({x + 2, y - 1}, {x + 24, y + 3.5}, CColor(0x9AA5AC), 1.2);
+      canvas.Line({x, y}, {x + 26, y + 5}, CColor(0x2C343A), 4);
+      canvas.Line({x + 2, y - 1}, {x + 24, y + 3.5}, CColor(0x9AA5AC), 1.2);
     } else {
       canvas.Line({118 + 1.5 * 42 + i * 8.0, y + 2}, {x + 20, y + 5}, CColor(0.95, 0.98, 1, 0.75), 2.4);
       canvas.Glow({x + 22, y + 5}, 7, CColor(1, 1, 1, 0.8));
@@ -63,8 +63,8 @@ void SubmarineAttack(CCanvas& canvas, int frame, bool day, int nation) {
         canvas.Disc({x - t * (x - 214), 128 - t * 13 * Noise(i, 3, 1, 62)}, 1 + 2.2 * Noise(i, 5, 1, 63),
                     CColor(0.85, 0.96, 1, 0.55));
       }
-      canvas.Line({x, 129}, {x + 30, 129}, CColor(0x26333B), 5.5),
-          canvas.Line({x + 1, 127.6}, {x + 27, 127.6}, CColor(0x9FB6C0), 1.4);
+      canvas.Line({x, 129}, {x + 30, 129}, CColor(0x26333B), 5.5);
+      canvas.Line({x + 1, 127.6}, {x + 27, 127.6}, CColor(0x9FB6C0), 1.4);
     }
   });
 }

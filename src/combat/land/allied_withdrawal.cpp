@@ -102,7 +102,10 @@ void SpreadSupplies(CArmy& unattached, std::vector<CRefuge>& refuges) {
   const auto takeOne = [&](CMaterial& supplies) {
     for (const int nMaterial : {kAmmunition, kLightOil})
       for (CMaterial* pStock : {&unattached.m_Ready, &unattached.m_Used})
-        if (pStock->TakeAmount(nMaterial, 1)) return supplies.AddAmount(nMaterial, 1), true;
+        if (pStock->TakeAmount(nMaterial, 1)) {
+          supplies.AddAmount(nMaterial, 1);
+          return true;
+        }
     return false;
   };
   for (bool bMoved = true; bMoved;) {

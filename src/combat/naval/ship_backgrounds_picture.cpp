@@ -18,8 +18,8 @@ void PaintCoast(CCanvas& canvas, const CScene& scene, bool harbour) {
 void AirAttack(CCanvas& canvas, const CScene& scene) {
   for (int i = 0; i < 11; ++i) {
     const double x = 30 + i * 57, y = 16 + i * 37 % 58;
-    canvas.Glow({x, y}, 13, CColor(0.13, 0.12, 0.12, 0.9)),
-        canvas.Glow({x + 6, y - 3}, 9, CColor(0.2, 0.19, 0.18, 0.8));
+    canvas.Glow({x, y}, 13, CColor(0.13, 0.12, 0.12, 0.9));
+    canvas.Glow({x + 6, y - 3}, 9, CColor(0.2, 0.19, 0.18, 0.8));
     if (i % 4 == 1) canvas.Glow({x, y}, 8, CColor(1, 0.7, 0.3));
   }
   for (int i = 0; i < 5; ++i)

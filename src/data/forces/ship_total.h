@@ -26,7 +26,6 @@ enum EPortShips {
   kPortTransports,  // of the navy
   kPortSubmarines,
   kPortOthers,
-  kPortShipKinds
 };
 // By AddShipsSummary: the ships of a fleet.
 enum ESummaryShips {

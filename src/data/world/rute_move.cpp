@@ -52,7 +52,10 @@ void CRuteMove::StartLeg(int i) {
 
 CPoint CRuteMove::PeekNext() {
   if (m_aPoints.empty()) return kUnsetPoint;
-  if (GetPointCount() == 1) return m_bArrived = true, kUnsetPoint;  // no step leads anywhere
+  if (GetPointCount() == 1) {  // no step leads anywhere
+    m_bArrived = true;
+    return kUnsetPoint;
+  }
   if (m_nPoint < 0) return GetPoint(0);
   CPoint pt = m_Leg.PeekNextPoint();
   CPoint ptFrom = m_ptLast;

@@ -197,7 +197,12 @@ class CAirMission {
         TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
       pWaiting = MeetInterceptors(m_doc, m_unit, m_stage);
     }
-    if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
+    if (m_unit.HasAircraft()) {
+      if (bScouts)
+        Scout();
+      else
+        Strike(pWaiting.get());
+    }
     if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_stage);
     if (!GetTargetBase()) LeaveFleet(*m_unit.m_pTarget->AsForce());
   }

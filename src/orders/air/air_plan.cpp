@@ -101,7 +101,10 @@ bool CAirPlan::MakeRoomFor(CAirOrganize& group, int i) {
       return &other != &group[i] && other.m_pType == group[i].m_pType && other.m_nAssigned > 0;
     });
     const bool bFound = it != group.m_aEntries.end();
-    bFound ? void(--it->m_nAssigned) : group.RestoreAssigned();
+    if (bFound)
+      --it->m_nAssigned;
+    else
+      group.RestoreAssigned();
     RecalcTotals();
     if (!bFound) return false;
   }

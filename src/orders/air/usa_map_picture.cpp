@@ -74,8 +74,9 @@ PAINT("usamap1.bmp", 1024, 660) {
     const bool left = std::ranges::any_of(
         cities, [&](const auto& other) { return other.first.x > at.x && PointDistance(other.first, at) < 40; });
     const CPoint2 middle{at.x + 0.0, at.y + 0.0};
-    canvas.Disc(middle, 5.5, CColor(0x101820)), canvas.Disc(middle, 4.4, CColor(0xF7F3E6)),
-        canvas.Disc(middle, 3, CColor(0x2E6BE6));
+    canvas.Disc(middle, 5.5, CColor(0x101820));
+    canvas.Disc(middle, 4.4, CColor(0xF7F3E6));
+    canvas.Disc(middle, 3, CColor(0x2E6BE6));
     constexpr double kLetters = 15;
     const double from = left ? at.x - 9 - PlaceNameWidth(canvas, name, kLetters) : at.x + 9.0;
     DrawPlaceName(canvas, {from, at.y - kLetters / 2}, name, kLetters);
