@@ -90,9 +90,9 @@ void RestCrews(const CForceArray& forces) {
 void RunMaintenancePhase(CKavrelDoc& doc) {
   CShipArray& ships = doc.GetShipArray();
   SortAlliedAirLists(doc);
-  RunAlliedRepairs(ships);
+  RunAlliedRepairs(doc, ships);
   ServiceAlliedShips(doc);
-  RunAssignedRepairs(ships);
+  RunAssignedRepairs(doc, ships);
   ServiceJapaneseBases(doc);
   doc.GetArmyArray().RestoreAll();
   ServiceAlliedBases(doc);

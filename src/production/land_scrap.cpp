@@ -9,19 +9,19 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 
-static bool IsTruckChassis(const CChassis* pChassis) {
-  CLandArray& lands = ActiveDoc().GetLandArray();
+static bool IsTruckChassis(CKavrelDoc& doc, const CChassis* pChassis) {
+  CLandArray& lands = doc.GetLandArray();
   const CLand* pTruck = lands.GetAt(lands.FindTruckType(kJapanese));
   return pChassis && pTruck && pTruck->m_pChassis.Get() == pChassis;
 }
 
 CLandScrapValue GetLandScrapValue(const CLand& land) { return {land.m_nIron, land.m_nHorses, land.m_pChassis ? 1 : 0}; }
 
-CLandScrapValue GetLandScrapValueAtBase(const CLand& land) {
+CLandScrapValue GetLandScrapValueAtBase(CKavrelDoc& doc, const CLand& land) {
   CLandScrapValue value = GetLandScrapValue(land);
   const CChassis* pChassis = land.m_pChassis;
   if (!pChassis) return value;
-  const bool bKept = IsTruckChassis(pChassis) && !land.m_bTruck;
+  const bool bKept = IsTruckChassis(doc, pChassis) && !land.m_bTruck;
   if (!bKept) value.nIron += pChassis->m_nIron;
   value.nChassis = land.m_bTruck ? -1 : bKept ? 1 : 0;
   return value;
@@ -81,7 +81,7 @@ void DisbandLandUnits(CKavrelDoc& doc, CBase& base, const CLand& type, int n) {
     if (const CLand* pType = add(nType, nUnits); pType && nUnits > 0)
       doc.GetSinarioHeader().m_LandBaseTally.Add(*pType, nUnits);
   };
-  const CLandScrapValue value = GetLandScrapValueAtBase(type);
+  const CLandScrapValue value = GetLandScrapValueAtBase(doc, type);
   base.m_StockMoved.AddAmount(kIron, static_cast<int>(static_cast<int64_t>(n) * value.nIron / 10));
   gain(lands.FindTruckType(kJapanese), n * value.nChassis);
   gain(lands.FindWarHorseType(kJapanese), n * value.nHorses);

@@ -14,7 +14,7 @@ struct CLandScrapValue {
 
 CLandScrapValue GetLandScrapValue(const CLand& land);
 // A base can keep no chassis but those of its trucks; the others are scrapped, too.
-CLandScrapValue GetLandScrapValueAtBase(const CLand& land);
+CLandScrapValue GetLandScrapValueAtBase(CKavrelDoc& doc, const CLand& land);
 
 // What is given back goes into stores that must not run over.
 struct CLandScrapStores {

@@ -2,6 +2,7 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
+#include "doc/kavrel_doc.h"
 #include "production/land_scrap_layout.h"
 #include "ui/symbols.h"
 
@@ -21,7 +22,7 @@ CLandScrapAmountDlg::CLandScrapAmountDlg(CWnd* pParent, EPlace place, const CLan
 }
 
 bool CLandScrapAmountDlg::OnInitDialog() {
-  m_value = m_place == kBase ? GetLandScrapValueAtBase(m_land) : GetLandScrapValue(m_land);
+  m_value = m_place == kBase ? GetLandScrapValueAtBase(ActiveDoc(), m_land) : GetLandScrapValue(m_land);
   return CQuantityDlg::OnInitDialog();
 }
 

@@ -127,24 +127,24 @@ TEST_F(FleetStrike, HitsLessInBadWeatherAndByNight) {
     unit.ClearSlots();
     AddGroup(known.nLoad, 20, known.nBombingType);
     unit.m_nMission = known.nMission;
-    EXPECT_EQ(GetFleetBaseHitRate(unit, 0, known.nWeather), known.nRate) << &known - kCases;
+    EXPECT_EQ(GetFleetBaseHitRate(doc, unit, 0, known.nWeather), known.nRate) << &known - kCases;
   }
 }
 
 TEST_F(FleetStrike, TheRulesChooseWhatIsLeftOpen) {
   AddGroup(CAirEquipment::kNoLoad, 50);
   CFleetStrikeChoice choice;
-  EXPECT_FALSE(CompleteStrikeChoice(choice, unit, fleet.GetShips(), kFine));
+  EXPECT_FALSE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
   AddTarget(kFleetCarrier, 30, 40000);
-  EXPECT_FALSE(CompleteStrikeChoice(choice, unit, fleet.GetShips(), kFine)) << "nobody carries anything";
+  EXPECT_FALSE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine)) << "nobody carries anything";
   AddGroup(CAirEquipment::kLargeBomb, 30);
   AddGroup(CAirEquipment::kTorpedo, 10);
-  EXPECT_TRUE(CompleteStrikeChoice(choice, unit, fleet.GetShips(), kFine));
+  EXPECT_TRUE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
   EXPECT_EQ(choice.nGroup, 2) << "torpedoes first";
   EXPECT_EQ(choice.nTarget, kStrikeCarriers);
   EXPECT_EQ(choice.nConcentration, 10);
   choice = {1, kStrikeUnspecified, 3};
-  EXPECT_TRUE(CompleteStrikeChoice(choice, unit, fleet.GetShips(), kFine));
+  EXPECT_TRUE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
   EXPECT_EQ(choice.nTarget, kStrikeUnspecified);
   EXPECT_EQ(choice.nConcentration, 3);
 }

@@ -220,8 +220,8 @@ void PlayTurn(CKavrelDoc& doc) {
   }
   const CShipArray& ships = doc.GetShipArray();
   WearAircraft(doc);
-  RunAssignedRepairs(ships);
-  RunAlliedRepairs(ships);
+  RunAssignedRepairs(doc, ships);
+  RunAlliedRepairs(doc, ships);
   CShipTotal total;
   total.AddShipsSummary(ships);
   total.AddGunfireByRange(ships);

@@ -322,7 +322,7 @@ TEST_F(FleetLists, RepairShips) {
   AddShip(concrete, &port);
   for (CShip* p : {&barge, &cruiser, &repairShip}) p->m_nUpper = 500;
   EXPECT_EQ(GetRepairChoices(doc, repairShip).GetSize(), 2) << "neither itself nor what is whole";
-  EXPECT_FALSE(CanRepairOthers(repairShip));
+  EXPECT_FALSE(CanRepairOthers(doc, repairShip));
 
   const auto& targets = repairShip.m_pRepairTarget;
   desktop.Play([&](CPlayer& player) {

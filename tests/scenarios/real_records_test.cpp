@@ -39,7 +39,7 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
     if (pForce->IsJapanese() || ships.IsEmpty()) continue;
     if (!pLargest || ships.GetSize() > pLargest->GetShips().GetSize()) pLargest = pForce;
     CFleetStrikeChoice choice;
-    ASSERT_TRUE(CompleteStrikeChoice(choice, unit, ships, 0)) << pForce->GetName();
+    ASSERT_TRUE(CompleteStrikeChoice(doc, choice, unit, ships, 0)) << pForce->GetName();
     EXPECT_STREQ(CheckStrikeTarget(ships, choice.nTarget), nullptr) << pForce->GetName();
     EXPECT_LT(choice.nConcentration, kAutoConcentration);
   }

@@ -127,7 +127,7 @@ TEST_F(CFleetTest, RepairShipsWorkOnTheirTargets) {
 
   std::string strTold;
   const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return strTold += question.strText, 1; });
-  RunAssignedRepairs(doc.GetShipArray());
+  RunAssignedRepairs(doc, doc.GetShipArray());
   SetAnswerer(before);
   EXPECT_TRUE(near.IsUndamaged());  // 150: 10 below, a third of the rest above
   EXPECT_TRUE(near.IsMoved());
@@ -140,7 +140,7 @@ TEST_F(CFleetTest, RepairShipsWorkOnTheirTargets) {
   near.m_nLower = 1;
   repairShip.m_pRepairTarget[0] = &near;
   doc.GetWeather().m_aStates.fill(kTyphoon);
-  RunAssignedRepairs(doc.GetShipArray());
+  RunAssignedRepairs(doc, doc.GetShipArray());
   EXPECT_EQ(near.m_nLower, 1);
 }
 

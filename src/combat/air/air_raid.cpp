@@ -156,7 +156,7 @@ CExplainedRate CAirRaid::GetHitRate(int nGroup, std::string* pText) const {
   const std::string strName = nForm == CAir::kLevel || nForm == CAir::kGlide || nForm == CAir::kDive
                                   ? AirAttackNames[nForm]
                                   : group.GetEquipment().GetLoadName();
-  const int nRate = GetAttackHitRate(m_unit, nGroup);
+  const int nRate = GetAttackHitRate(m_doc, m_unit, nGroup);
   CExplainedRate rate((strName + "基本命中率").c_str(), nRate, pText);
   if (const char* const pszReason = GetHandicap(m_unit, nGroup, m_place.nWeather); pszReason && nRate > 0)
     rate.Apply(pszReason, m_place.bInPort ? 0.5 : static_cast<double>(nRate / 2) / nRate);  // at sea whole percents

@@ -34,8 +34,8 @@ int FindLargestGroup(const CAirForce& unit, std::initializer_list<int> forms) {
   return -1;
 }
 
-int GetAttackHitRate(const CAirForce& unit, int nGroup) {
-  const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+int GetAttackHitRate(CKavrelDoc& doc, const CAirForce& unit, int nGroup) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
   const CAir* const pGuided = unit.m_aSlots[nGroup].GetEquipment().m_pGuidedWeapon;
   switch (GetAttackForm(unit, nGroup)) {
     case CAir::kLevel:

@@ -41,8 +41,8 @@ void CFleetRaid::Fight(CFleetRaidScreen& screen) {
     if (choice.nGroup < 0) choice.nGroup = FindLeadAttackGroup(m_unit);
     if (choice.nGroup < 0) break;
     HoldHalfBack(screen, choice.nGroup);  // the rules count on those that attack now
-    if (CompleteStrikeChoice(choice, m_unit, m_ships, m_place.nWeather))
-      AttackShips(screen, choice, GetFleetBaseHitRate(m_unit, choice.nGroup, m_place.nWeather));
+    if (CompleteStrikeChoice(m_doc, choice, m_unit, m_ships, m_place.nWeather))
+      AttackShips(screen, choice, GetFleetBaseHitRate(m_doc, m_unit, choice.nGroup, m_place.nWeather));
     EndAttack(screen, choice.nGroup);
   }
   screen.ShowMessage(" \n 爆撃終了 \n ");

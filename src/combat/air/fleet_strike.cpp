@@ -36,14 +36,15 @@ int FindLeadAttackGroup(const CAirForce& unit) {
   return FindLargestGroup(unit, {CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel});
 }
 
-bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather) {
+bool CompleteStrikeChoice(CKavrelDoc& doc, CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships,
+                          int nWeather) {
   if (choice.nGroup < 0) choice.nGroup = FindLeadAttackGroup(unit);
   if (choice.nGroup < 0 || ships.IsEmpty()) return false;
   if (choice.nTarget == kStrikeAny) choice.nTarget = ChooseFleetTargetShipType(unit, choice.nGroup, ships);
   if (choice.nTarget < 0) return false;
   if (choice.nConcentration == kAutoConcentration)
     choice.nConcentration = ChooseFleetConcentration(unit, choice.nGroup, choice.nTarget, ships,
-                                                     GetFleetBaseHitRate(unit, choice.nGroup, nWeather));
+                                                     GetFleetBaseHitRate(doc, unit, choice.nGroup, nWeather));
   return true;
 }
 
@@ -152,6 +153,6 @@ int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, cons
   return ConcentrationForSize(nHits, CountBombs(unit.m_aSlots[nGroup]), nHitRate);
 }
 
-int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather) {
-  return GetAttackHitRate(unit, nGroup) / (GetHandicap(unit, nGroup, nWeather) ? 2 : 1);
+int GetFleetBaseHitRate(CKavrelDoc& doc, const CAirForce& unit, int nGroup, int nWeather) {
+  return GetAttackHitRate(doc, unit, nGroup) / (GetHandicap(unit, nGroup, nWeather) ? 2 : 1);
 }

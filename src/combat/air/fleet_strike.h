@@ -23,10 +23,11 @@ CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget);
 int FindLeadAttackGroup(const CAirForce& unit);  // that attacks next by the rules; -1: none is left
 
 // Chooses what is still open; without a group everything. False: nobody is left who could attack.
-bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather);
+bool CompleteStrikeChoice(CKavrelDoc& doc, CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships,
+                          int nWeather);
 
 int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArray& ships);  // -1 without a load
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
 int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
 
-int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // percent
+int GetFleetBaseHitRate(CKavrelDoc& doc, const CAirForce& unit, int nGroup, int nWeather);  // percent

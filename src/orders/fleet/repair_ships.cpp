@@ -12,10 +12,10 @@
 
 namespace {
 
-bool HasTyphoon(const CBase& base) { return ActiveDoc().GetWeather().GetWeatherAt(base) == kTyphoon; }
+bool HasTyphoon(CKavrelDoc& doc, const CBase& base) { return doc.GetWeather().GetWeatherAt(base) == kTyphoon; }
 
-void RepairAtBase(CShip& ship) {
-  ship.Repair(GetRepairWork(ActiveDoc().GetSinarioHeader(), *ship.m_pClass));
+void RepairAtBase(CKavrelDoc& doc, CShip& ship) {
+  ship.Repair(GetRepairWork(doc.GetSinarioHeader(), *ship.m_pClass));
   ship.SetMoved();
 }
 
@@ -28,23 +28,23 @@ bool IsAbleRepairShip(const CShip& ship, int nNationality) {
 
 // ---- the work
 
-bool CanRepairOthers(const CShip& ship) {
+bool CanRepairOthers(CKavrelDoc& doc, const CShip& ship) {
   const CBase* pBase = ship.GetBase();
-  return IsAbleRepairShip(ship, kJapanese) && !ship.m_bUnderConstruction && pBase && !HasTyphoon(*pBase);
+  return IsAbleRepairShip(ship, kJapanese) && !ship.m_bUnderConstruction && pBase && !HasTyphoon(doc, *pBase);
 }
 
-bool CanRepair(const CShip& repairShip, const CShip& target) {
+bool CanRepair(CKavrelDoc& doc, const CShip& repairShip, const CShip& target) {
   const CBase* pBase = repairShip.GetBase();
-  return pBase && !HasTyphoon(*pBase) && target.LiesAtBase(*pBase) && target.IsNotMoved() &&
+  return pBase && !HasTyphoon(doc, *pBase) && target.LiesAtBase(*pBase) && target.IsNotMoved() &&
          !target.m_bUnderConstruction;
 }
 
-void RunAssignedRepairs(const CShipArray& ships) {
+void RunAssignedRepairs(CKavrelDoc& doc, const CShipArray& ships) {
   for (CShip* pRepairShip : ships) {
-    if (!CanRepairOthers(*pRepairShip)) continue;
+    if (!CanRepairOthers(doc, *pRepairShip)) continue;
     for (CLink<CShip>& target : pRepairShip->m_pRepairTarget) {
-      if (!target || !CanRepair(*pRepairShip, *target)) continue;
-      RepairAtBase(*target);
+      if (!target || !CanRepair(doc, *pRepairShip, *target)) continue;
+      RepairAtBase(doc, *target);
       if (!target->IsUndamaged()) continue;
       const std::string strName = target->GetFullName();
       target = nullptr;
@@ -53,14 +53,14 @@ void RunAssignedRepairs(const CShipArray& ships) {
   }
 }
 
-void RunAlliedRepairs(const CShipArray& ships) {
+void RunAlliedRepairs(CKavrelDoc& doc, const CShipArray& ships) {
   Trace<kRepairs>();
   for (CShip* pRepairShip : ships) {
     if (!IsAbleRepairShip(*pRepairShip, kAmerican)) continue;
     const CBase* pBase = pRepairShip->GetBase();
     if (!pBase || pBase->m_bOffMap) continue;
     Trace<kRepairsBy>(pRepairShip, pBase);
-    if (HasTyphoon(*pBase)) {
+    if (HasTyphoon(doc, *pBase)) {
       Trace<kRepairTyphoon>();
       continue;
     }
@@ -70,7 +70,7 @@ void RunAlliedRepairs(const CShipArray& ships) {
       continue;
     }
     Trace<kRepaired>(pTarget);
-    RepairAtBase(*pTarget);
+    RepairAtBase(doc, *pTarget);
     pRepairShip->SetMoved();
   }
 }

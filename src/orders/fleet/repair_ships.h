@@ -12,10 +12,10 @@ class CKavrelDoc;
 
 // ---- the work
 
-bool CanRepairOthers(const CShip& ship);
-bool CanRepair(const CShip& repairShip, const CShip& target);
-void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose
-void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
+bool CanRepairOthers(CKavrelDoc& doc, const CShip& ship);
+bool CanRepair(CKavrelDoc& doc, const CShip& repairShip, const CShip& target);
+void RunAssignedRepairs(CKavrelDoc& doc, const CShipArray& ships);  // Japan's, on the targets that the player chose
+void RunAlliedRepairs(CKavrelDoc& doc, const CShipArray& ships);    // choose their targets themselves
 CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
 CShipArray GetJapaneseRepairShips(const CShipArray& ships);
 bool IsRepairTarget(const CShipArray& ships, const CShip& ship);

@@ -42,7 +42,7 @@ void DrawRepairShip(CCanvas& canvas, const CPicture& marks, const CShip& ship, i
                                 : "",
              pBase ? WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(*pBase)] : "--", ship.IsMoved() ? "済" : "未",
              DamageLevelNames[ship.GetDamageLevel()]});
-  canvas.Draw(marks, RepairMark(CanRepairOthers(ship)), RepairRow(kRepairShipMark, nRow).TopLeft());
+  canvas.Draw(marks, RepairMark(CanRepairOthers(ActiveDoc(), ship)), RepairRow(kRepairShipMark, nRow).TopLeft());
 }
 
 void DrawTarget(CCanvas& canvas, const CPicture& marks, const CShip& repairShip, int nRow, int nTarget) {
@@ -58,7 +58,7 @@ void DrawTarget(CCanvas& canvas, const CPicture& marks, const CShip& repairShip,
              ship.IsNotMoved() ? "未" : "済"});
   canvas.Gauge(at(kRepairUpperGauge), type.m_nUpper, ship.m_nUpper, kCyan, kRed);
   canvas.Gauge(at(kRepairLowerGauge), type.GetMaxLowerStructure(), ship.m_nLower, kCyan, kRed);
-  canvas.Draw(marks, RepairMark(CanRepair(repairShip, ship)), at(kRepairTargetMark).TopLeft());
+  canvas.Draw(marks, RepairMark(CanRepair(ActiveDoc(), repairShip, ship)), at(kRepairTargetMark).TopLeft());
 }
 
 void DrawNoTarget(CCanvas& canvas, int nRow, int nTarget) {
