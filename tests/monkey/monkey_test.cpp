@@ -222,7 +222,8 @@ void CMonkey::Act() {
 }
 
 void CMonkey::Check() const {
-  constexpr int kLeast = 15;  // pixels of a caption that can be taken hold of
+  if (!GetMainFrame() || !GetMainFrame()->IsWindow()) return;  // he has left: traces may still open a window
+  constexpr int kLeast = 15;                                   // pixels of a caption that can be taken hold of
   const auto& tops = m_desktop.GetTopWindows();
   const CWnd* pActive = m_desktop.GetActiveWindow();
   const bool bRests = std::all_of(tops.begin(), tops.end(), [](const CWnd* p) {
