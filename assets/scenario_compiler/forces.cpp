@@ -510,7 +510,7 @@ void CompileNamedArmies(const CScenarioSource& source) {
   }
 }
 
-// The marines who hold what a landing takes: one army for every base of a theatre and for those named besides, waiting
+// The marines who hold what the Allies take: one army for every base of a theatre and for those named besides, waiting
 // beyond the map.
 void CompileLandingArmies(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("theatres")) {
