@@ -18,6 +18,7 @@
 #include "platform/canvas.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -165,7 +166,7 @@ class CHand {
   std::string TellNew(CWnd& window, const std::string& strLast) {
     std::string strText = window.GetCaption() + ":";
     for (const CLine& line : Read(window)) strText += " " + line.strText;
-    if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+    if (strText != strLast) std::cout << CutText(strText, 400) << "\n";
     return strText;
   }
 
@@ -205,6 +206,12 @@ class CHand {
       if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
       const std::string strText = TellNew(window, strLast);
       if (isAwaited(strText)) break;
+      if (window.GetCaption() == "航空機着艦") {
+        m_player.Click();  // the cursor waits where all land, then where that ends; Enter would lose them
+        ++nKeys;
+        m_player.Wait(100);
+        continue;
+      }
       if (bCalm && strText != strLast) {
         strLast = strText;
         bEnter = false;
