@@ -188,7 +188,7 @@ class CHand {
     int nKeys = 0;
     for (int i = 0; i < kMost; ++i) {
       CWnd& window = m_player.GetWindow();
-      if (&window == GetMainFrame()) {
+      if (&window == GetMainFrame() || window.GetCaption() == "拡大マップ") {
         if (ActiveDoc().Work().m_pLandOperation->m_pLostBase) break;    // he picks where its men go
         const bool bBusy = ActiveDoc().Work().m_pTurn->m_bCommandMode;  // the enemy thinks, or ships sail
         if (bBusy && header.m_nPhase == kPhaseOperations) {
