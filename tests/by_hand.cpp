@@ -212,6 +212,12 @@ class CHand {
         m_player.Wait(100);
         continue;
       }
+      if (strText.find("爆弾装備無し") != std::string::npos) {
+        m_player.Key(kKeyEnter);
+        m_player.Key(kKeyDown);  // the fighters stand first, and only the others can attack
+        nKeys += 2;
+        continue;
+      }
       if (bCalm && strText != strLast) {
         strLast = strText;
         bEnter = false;
