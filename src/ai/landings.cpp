@@ -56,31 +56,15 @@ int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLanding
   return n;
 }
 
-// Not twice running in the same place, while there are others. Returns those that rest.
-std::vector<CLandingTarget> TakeLastTargets(const CSinarioHeader& header, std::vector<CLandingTarget>& targets) {
-  std::vector<CLandingTarget> resting;
+// Not twice running in the same place, while there are others.
+void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingTarget>& targets) {
   const size_t nFound = targets.size();
   Trace<kLandingCandidates>(nFound);
-  for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i) {
-    const CBase* const pLast = header.m_aLandingDestinations[i];
-    const auto it = std::ranges::find(targets, pLast, &CLandingTarget::pBase);
-    if (!TraceIf<kLandingBefore>(it != targets.end(), i == 0 ? "直前" : "前の前", pLast)) continue;
-    resting.push_back(*it);
-    targets.erase(it);
-  }
-  return resting;
-}
-
-std::vector<CLandingPlan> MakePlans(CKavrelDoc& doc, const CLandingForces& forces,
-                                    const std::vector<CLandingTarget>& targets) {
-  std::vector<CLandingPlan> plans;
-  Trace<kLandingTargets>(targets.size());
-  for (const CLandingTarget& target : targets) {
-    const int nStrength = ChooseStrength(doc, forces, target);
-    Trace<kLandingStrength>(target.pBase, nStrength);
-    if (nStrength > 0) plans.push_back({target.pBase, nStrength});
-  }
-  return plans;
+  for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
+    std::erase_if(targets, [&](const CLandingTarget& target) {
+      return TraceIf<kLandingBefore>(target.pBase == header.m_aLandingDestinations[i], i == 0 ? "直前" : "前の前",
+                                     target.pBase);
+    });
 }
 
 // Of ten times four from near to far, four the other way round, one the easiest, and one any.
@@ -131,17 +115,25 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
       TraceIf<kLandingUnderWay>(doc.GetForceArray().FindAlliedLandingFleet()))
     return {};
   const CLandingForces forces(doc, false);
+  std::vector<CLandingPlan> plans;
   std::vector<CLandingTarget> targets = GetLandingTargets(doc);
-  const std::vector<CLandingTarget> resting = TakeLastTargets(header, targets);
-  std::vector<CLandingPlan> plans = MakePlans(doc, forces, targets);
-  // Where no other place can be won the war would stand still.
-  if (plans.empty()) plans = MakePlans(doc, forces, resting);
+  // A place that is alone isn't worth a fleet, nor are the last two targets. Every other month they are: else the war
+  // can stand still.
+  const bool bAnyPlace = today.m_nMonth % 2 == 0 && today.m_nTurn == 2;
+  if (!bAnyPlace) LeaveOutLastTargets(header, targets);
+  Trace<kLandingTargets>(targets.size());
+  for (const CLandingTarget& target : targets) {
+    const int nStrength = ChooseStrength(doc, forces, target);
+    Trace<kLandingStrength>(target.pBase, nStrength);
+    if (nStrength > 0) plans.push_back({target.pBase, nStrength});
+  }
   const int nPercent = Random(100);
   Trace<kLandingPattern>(nPercent < 80 ? nPercent / 40 : nPercent / 10 - 6, nPercent);
   while (CBase* const pTarget = ChooseTarget(doc, plans, nPercent)) {
     const auto it = std::ranges::find(plans, pTarget, &CLandingPlan::pTarget);
     const int nStrength = it->nStrength;
     plans.erase(it);
+    if (TraceIf<kLandingAlone>(plans.empty() && !bAnyPlace)) return {};
     Trace<kLandingChosen>(pTarget, nStrength);
     CAct act = SailFromAmerica(doc, *pTarget, nStrength, stage);
     constexpr int kNextAfterRaid = CLandingForces::kStrongestRaid + 1;  // small transports don't get so far

@@ -638,6 +638,7 @@ LINE(kLandingNoCentre, CF_CPU_FORCE_SAIL_CHECK, "  ＰＡＣＦが未設定で�
 LINE(kLandingNotNow, CF_CPU_FORCE_SAIL_CHECK, "  上陸許可ﾀｰﾝではない")
 LINE(kLandingUnderWay, CF_CPU_FORCE_SAIL_CHECK, "  現在上陸艦隊が運用されている")
 LINE(kLandingPattern, CF_CPU_FORCE_SAIL_CHECK, "  選択パターン:%d 乱数:%d")
+LINE(kLandingAlone, CF_CPU_FORCE_SAIL_CHECK, "  目標リストが空なので編成中止")
 LINE(kLandingChosen, CF_CPU_FORCE_SAIL_CHECK, "  目標根拠地を%sに決定 編成レベル:%d")
 LINE(kLandingNowhere, CF_CPU_FORCE_SAIL_CHECK, "  選択目標根拠地なし 出港はなし")
 LINE(kLandingNoTransports, CF_CPU_FORCE_SAIL_CHECK, "    上陸編成輸送用艦の編成(levle:%d)：不可")

@@ -79,7 +79,7 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
 }
 
 // Else the war would stand still there.
-TEST_F(AlliedLandings, APlaceThatHeldOutIsAttackedAgainWhenNoOtherCanBeWon) {
+TEST_F(AlliedLandings, TheOnlyPlaceThatCanBeWonIsAttackedEveryOtherMonth) {
   DeleteShips(m_doc, m_fleet.GetShips());
   DeleteForce(m_doc, &m_fleet);
   m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
@@ -87,6 +87,9 @@ TEST_F(AlliedLandings, APlaceThatHeldOutIsAttackedAgainWhenNoOtherCanBeWon) {
     if (p->IsJapanese() && p != &m_goal)
       p->m_LandList.Of(CWeaponReserve::GetCategoryWeapon(kInfantryRole)).m_nReady = 5000;
   m_doc.GetSinarioHeader().m_aLandingDestinations[0] = &m_goal;
+  m_doc.GetSinarioHeader().m_nDate = TurnOf(1944, 5, 1);
+  EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
+  m_doc.GetSinarioHeader().m_nDate = TurnOf(1944, 6, 2);
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>" + m_goal.m_strName));
 }
 
