@@ -67,6 +67,7 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   DeleteForce(m_doc, &m_fleet);
   CWeaponReserve& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
   reserve.FillAll();
+  m_doc.GetSinarioHeader().m_nDate = TurnOf(1943, 10, 2);  // a place that is alone counts, too
   const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
   ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>"));
   const CForce& fleet = *FindFleet(kVoyageLandingOut);
