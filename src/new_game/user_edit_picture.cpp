@@ -41,7 +41,11 @@ void Stores(CCanvas& canvas) {
   const CScene scene = ClearDay();
   PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 5);
   CLandscape land;
-  land.ground = [](double x, double z, double, double) -> CMatter { return kConcrete * Grain(x, z); };
+  land.top = 70;
+  land.height = [](double x, double z) { return Rise(260, 900, z) * 70 * Hills(x, z, 640, 2); };
+  land.ground = [](double x, double z, double, double) -> CMatter {
+    return Mix(kConcrete * (0.8 * Grain(x, z)), Meadow(x, z), Rise(205, 225, z));
+  };
   for (int i = 0; i < 4; ++i) land.Place(OilTank(9, 10), {-30.0 + i * 26, 0, 190});
   for (int i = 0; i < 3; ++i) land.Place(Crates(3, i), {-16.0 + i * 20, 0, 118});
   land.Place(Store(34, 12, CColor(0x7A4B3C)), {64, 0, 150}, 8);
