@@ -89,9 +89,8 @@ enum EStep : int {
   kStepNewSquadron,
   kStepNewFleetInPort,
   kStepNewSquadronInPort,
-  kStepFleetSettings,  // (force)
-  kStepShowVoyageSelection,
-  kStepEnterPort,  // (force), as the next ones
+  kStepFleetSettings,  // (force), as the next ones
+  kStepEnterPort,
   kStepReplotPath,
   kStepCancelRouteVoyage,
   kStepStopHere,

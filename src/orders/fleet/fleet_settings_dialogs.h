@@ -1,6 +1,6 @@
 // How a fleet or submarine squadron fights and sails, and what it is called.
 //
-//   if (AskFleetSettings(force)) PostStep(kStepShowVoyageSelection);
+//   if (AskFleetSettings(force)) BeginVoyageChoice(doc, force);  // orders/fleet/voyage_choice.h
 #pragma once
 
 #include <array>

@@ -277,7 +277,6 @@ constexpr CFrameStep kSteps[] = {
     {kStepNewSquadron, SendNewForce<false>},
     {kStepOrganizeAgain, OrganizeAgain},
     {kStepFleetSettings, SendForce},
-    {kStepShowVoyageSelection, ShowVoyageSelection},
     {kStepBackToVoyageSelection, ShowVoyageSelection},
     {kStepCancelVoyage, CancelVoyageByPlayer},
     {kStepMoveForce, MoveForce},
