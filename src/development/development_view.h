@@ -43,12 +43,11 @@ class CDevelopmentView : public CTurnScreen {
   virtual CActionMenu GetMenu(int nLine, int i) = 0;
   virtual std::vector<const char*> GetNotes() const { return {}; }  // written below the lines
 
-  const CDevelopmentLayout& m_layout;
-
  private:
   int GetLineCount() const { return static_cast<int>(m_layout.lines.size()); }
   void DrawLine(CCanvas& canvas, int nLine);
 
+  const CDevelopmentLayout& m_layout;
   CDevelopment* m_pDevelopment = nullptr;
   std::array<CNotifyListBox, 4> m_aLists;
   int m_nCommanded = CDevelopment::kNone;  // the line whose commands are open

@@ -4,7 +4,6 @@
 
 #include <array>
 
-#include "phases/turn_screen_layout.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 

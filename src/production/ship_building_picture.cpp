@@ -1,5 +1,3 @@
-#include <cmath>
-
 #include "data/world/dock.h"
 #include "painter/scenery.h"
 #include "painter/world_map.h"

@@ -210,8 +210,7 @@ void ChangeAll(CMainFrame& frame) {
   RefreshMainMap();
   NotifyDataChanged(kBaseChanged);
 }
-bool CanChangeAll(CMainFrame& frame) { return IsIdle(frame); }
-constexpr CFrameCommand kCommands[] = {{kCmdEngineerMissions, ChangeAll, CanChangeAll}};
+constexpr CFrameCommand kCommands[] = {{kCmdEngineerMissions, ChangeAll, IsIdle}};
 
 }  // namespace
 

@@ -50,14 +50,10 @@ EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, EApproach
   return kApproachLost;
 }
 
-CRefusal CheckBombardment(CKavrelDoc& doc, const CForce& force, const CBase& base) {
+CRefusal BombardBase(CKavrelDoc& doc, CForce& force, CBase& base, CStage& stage) {
   if (const CRefusal why = CheckLandOperations(doc, force)) return why;
   if (const CRefusal why = CheckBombardments(doc, force)) return why;
-  return CheckWeatherToBombard(doc, base);
-}
-
-CRefusal BombardBase(CKavrelDoc& doc, CForce& force, CBase& base, CStage& stage) {
-  if (const CRefusal why = CheckBombardment(doc, force, base)) return why;
+  if (const CRefusal why = CheckWeatherToBombard(doc, base)) return why;
   ApproachBase(doc, force, base, kToBombard, stage);
   return nullptr;
 }

@@ -8,7 +8,6 @@ class CForce;
 class CKavrelDoc;
 class CStage;
 
-CRefusal CheckBombardment(CKavrelDoc& doc, const CForce& force, const CBase& base);
 CRefusal BombardBase(CKavrelDoc& doc, CForce& force, CBase& base, CStage& stage);
 
 // ---- the way in, for landings too

@@ -2,6 +2,7 @@
 
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/opening_classes.h"
 
 namespace {
 constexpr int kFirstBox = kFirstControl;

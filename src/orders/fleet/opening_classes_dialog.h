@@ -4,7 +4,6 @@
 #include <array>
 #include <vector>
 
-#include "orders/fleet/opening_classes.h"
 #include "orders/fleet/opening_classes_layout.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/picture_window.h"
