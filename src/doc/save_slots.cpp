@@ -1,6 +1,5 @@
 #include "doc/save_slots.h"
 
-#include <array>
 #include <chrono>
 #include <filesystem>
 #include <set>

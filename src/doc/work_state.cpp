@@ -1,7 +1,5 @@
 #include "doc/work_state.h"
 
-#include <algorithm>
-
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"

@@ -1,7 +1,5 @@
 #include "editor/army_editor.h"
 
-#include <algorithm>
-
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -48,7 +46,7 @@ void CArmyEditor::MakeTable() {
 
   Group("現有戦力");
   Link("定数表", &CArmy::m_pFixLand, All<&CKavrelDoc::GetFixLandArray>, 28);
-  Rows("", LandListColumns(), 14, [](const CArmy& army) { return FormatEntries(army.m_LandList); });
+  Rows(LandListColumns(), 14, [](const CArmy& army) { return FormatEntries(army.m_LandList); });
   Button("戦力編集", [this](CArmy& army) { CLandListEditDlg(GetTopWindow(), army.m_LandList).DoModal(); });
   Button("クリア", [](CArmy& army) { army.m_LandList.RemoveAll(); });
   Button("定数表参照", [this](CArmy& army) { EditFixLand(GetTopWindow(), *army.m_pFixLand, true); }).Needs(hasTable);

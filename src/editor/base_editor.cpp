@@ -162,12 +162,11 @@ void CBaseEditor::AddForces() {
   const int nRows = IsPlayer() ? 12 : 7;
   Group("航空機");
   const auto airs =
-      Rows("", AirListColumns(IsPlayer()), nRows, [](const CBase& base) { return FormatEntries(base.m_AirList); });
+      Rows(AirListColumns(IsPlayer()), nRows, [](const CBase& base) { return FormatEntries(base.m_AirList); });
   const auto editAirs = Button(
       "航空機編集", [this](CBase& base) { CAirListEditDlg(GetTopWindow(), base.m_AirList, IsPlayer()).DoModal(); });
   Group("陸上兵力");
-  const auto lands =
-      Rows("", LandListColumns(), nRows, [](const CBase& base) { return FormatEntries(base.m_LandList); });
+  const auto lands = Rows(LandListColumns(), nRows, [](const CBase& base) { return FormatEntries(base.m_LandList); });
   const auto editLands = Button(
       "陸上兵力編集", [this](CBase& base) { CLandListEditDlg(GetTopWindow(), base.m_LandList, IsPlayer()).DoModal(); });
   airs.AddRule(CheckAircraft);

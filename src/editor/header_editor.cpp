@@ -122,7 +122,7 @@ void CHeaderEditor::AddSubmarines() {
           Format("%d\t%s", i + 1, i < header.m_aUBoatVisits.size() && header.m_aUBoatVisits[i] ? "来日" : ""));
     return aTexts;
   };
-  Rows("", {{0, "ターン後", 70, kRight}, {1, "Uﾎﾞｰﾄ来日リスト", 130}}, 6, getVisits, [](CSinarioHeader& header, int i) {
+  Rows({{0, "ターン後", 70, kRight}, {1, "Uﾎﾞｰﾄ来日リスト", 130}}, 6, getVisits, [](CSinarioHeader& header, int i) {
     header.m_aUBoatVisits.resize(kUBoatTurns);
     header.m_aUBoatVisits[i] = !header.m_aUBoatVisits[i];
   });

@@ -90,13 +90,13 @@ void CNationEditor::AddStocks() {
 
   Group("航空機");
   Number("航空機生産工数", &CNational::m_nAirManHours, 7);
-  Rows("", AirListColumns(), 8, [](const CNational& nation) { return FormatEntries(nation.m_AirList); });
+  Rows(AirListColumns(), 8, [](const CNational& nation) { return FormatEntries(nation.m_AirList); });
   Button("航空機編集", [this](CNational& nation) { CAirListEditDlg(GetTopWindow(), nation.m_AirList).DoModal(); });
 
   Group("陸上兵力");
   Number("陸上兵器生産工数", &CNational::m_nLandManHours, 7);
   const auto edit = [this](CNational& nation, int i) { EditStock(GetTopWindow(), nation, i); };
-  Rows("", {{0, "兵器系列名", 196}, {1, "数量", 56, kRight}}, 8, FormatStock, edit);
+  Rows({{0, "兵器系列名", 196}, {1, "数量", 56, kRight}}, 8, FormatStock, edit);
   Button("陸上兵力編集", [=](CNational& nation) { edit(nation, 0); });
   Button("陸上兵力データ初期化", [](CNational&) {
     for (CNational* p : ActiveDoc().GetNationalArray()) p->m_Stock.FillAll();

@@ -34,9 +34,9 @@ CFieldRow& CRecordEditView::AddRow(CFormItem item) {
   return row;
 }
 
-CFieldRow& CRecordEditView::AddEntryRow(const char* pszLabel, int nRows, const std::vector<CListColumn>& aColumns) {
+CFieldRow& CRecordEditView::AddEntryRow(const char* pszLabel, int nRows) {
   CFieldRow& row = AddRow({});
-  const std::vector<CFormItem> aItems = EntryListItems(row.item.nId, pszLabel, aColumns, nRows);
+  const std::vector<CFormItem> aItems = EntryListItems(row.item.nId, pszLabel, {}, nRows);
   row.item = aItems.front();
   row.strName = pszLabel;
   row.aMore.assign(aItems.begin() + 1, aItems.end());

@@ -26,7 +26,6 @@
 #include <deque>
 #include <map>
 #include <memory>
-#include <optional>
 
 #include "doc/kavrel_doc.h"
 #include "editor/field_row.h"
@@ -119,7 +118,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   virtual int GetNameColumns() const { return 28; }
 
   CFieldRow& AddRow(CFormItem item);
-  CFieldRow& AddEntryRow(const char* pszLabel, int nRows, const std::vector<CListColumn>& aColumns);
+  CFieldRow& AddEntryRow(const char* pszLabel, int nRows);
   size_t GetNextRow() const { return m_aRows.size(); }
   int GetSelectedEntry(size_t nRow) const { return m_aRows[nRow].pEntries->GetSelected(); }
   void Group(const char* pszText) { AddRow({EFormItem::kGroup, 0, pszText}); }
@@ -380,9 +379,9 @@ class CRecordEditor : public CRecordEditView {
   }
   // A list to read: the cells of a row set off by tabs. A double click can open one.
   template <class Texts>
-  CField<T> Rows(const char* pszLabel, const std::vector<CListColumn>& aColumns, int nRows, Texts getTexts,
+  CField<T> Rows(const std::vector<CListColumn>& aColumns, int nRows, Texts getTexts,
                  std::function<void(T&, int i)> openRow = {}) {
-    CFieldRow& row = AddRow({.kind = EFormItem::kColumns, .pszText = pszLabel, .nRows = nRows, .aColumns = aColumns});
+    CFieldRow& row = AddRow({.kind = EFormItem::kColumns, .nRows = nRows, .aColumns = aColumns});
     row.show = [getTexts, &row, this](void* p) {
       CListBox& list = GetForm().List(row.item.nId);
       const int nSelected = list.GetCurSel(), nTop = list.GetTopIndex();
@@ -407,9 +406,8 @@ class CRecordEditor : public CRecordEditView {
     std::function<void(T&, int i)> remove;
     std::function<void(T&, int i, int j)> swap;
   };
-  CField<T> Entries(const char* pszLabel, const CEntries& entries, int nRows = 8,
-                    const std::vector<CListColumn>& aColumns = {}) {
-    CFieldRow& row = AddEntryRow(pszLabel, nRows, aColumns);
+  CField<T> Entries(const char* pszLabel, const CEntries& entries, int nRows = 8) {
+    CFieldRow& row = AddEntryRow(pszLabel, nRows);
     CEntryList& list = *row.pEntries;
     list.getCount = [=, this] { return GetCurrentRecord() ? entries.getCount(*GetCurrentRecord()) : 0; };
     list.getText = [=, this](int i) { return entries.getText(*GetCurrentRecord(), i); };

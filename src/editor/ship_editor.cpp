@@ -251,7 +251,7 @@ void CShipEditor::AddLists() {
   constexpr int kRows = 7;
   Group("搭載機");
   Fact("", [](const CShip& ship) { return Format("最大%d機", ship.m_pClass->m_nAircraft); });
-  Rows("", AirListColumns(IsPlayer()), kRows, [](const CShip& ship) {
+  Rows(AirListColumns(IsPlayer()), kRows, [](const CShip& ship) {
     return ship.m_pAirList ? FormatEntries(*ship.m_pAirList) : std::vector<std::string>();
   }).AddRule(CheckAircraft);
   Button("搭載機編集", [this](CShip& ship) {
@@ -269,7 +269,7 @@ void CShipEditor::AddLists() {
     const int nMost = ship.m_pClass->m_nCargo;
     return ship.m_pCargoList ? Format("%d/%dt", ship.m_pCargoList->GetSeaLoad(), nMost) : Format("--/%dt", nMost);
   });
-  Rows("", CargoColumns("積荷名"), kRows, [](const CShip& ship) {
+  Rows(CargoColumns("積荷名"), kRows, [](const CShip& ship) {
     return ship.m_pCargoList ? FormatCargo(*ship.m_pCargoList) : std::vector<std::string>();
   }).AddRule(CheckCargo);
   Button("搭載積荷編集", [this](CShip& ship) {

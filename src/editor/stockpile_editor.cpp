@@ -78,7 +78,7 @@ void CStockpileEditor::AddStocks(const char* pszGroup, const char* pszHeading,
     for (const Record* p : getRecords(IsPlayer())) aTexts.push_back(Format("%s\t%d", p->m_strName, p->m_nStock));
     return aTexts;
   };
-  Rows("", aColumns, kRows, getTexts, [=, this](CSinarioHeader&, int i) {
+  Rows(aColumns, kRows, getTexts, [=, this](CSinarioHeader&, int i) {
     Record& record = *getRecords(IsPlayer())[i];
     CStockEntryDlg dialog(GetTopWindow(), record.m_strName, record.m_nStock);
     if (dialog.DoModal() == kOk) record.m_nStock = std::clamp(dialog.m_nStock, 0, kMostInStock);

@@ -1,7 +1,6 @@
 #include "editor/type_pictures.h"
 
 #include "platform/files.h"
-#include "platform/text.h"
 
 std::string CheckTypePictures(const std::string& strPicture, const std::string& strSymbol, int nGraphic) {
   const std::string strFirst = strPicture + std::to_string(nGraphic) + ".bmp";

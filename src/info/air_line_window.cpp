@@ -1,11 +1,13 @@
-#include "info/air_line_window.h"
-
+// The types of a series side by side: the one that the others were developed from, and below it these.
+#include "data/forces/air_array.h"
 #include "doc/kavrel_doc.h"
 #include "info/air_data.h"
 #include "info/air_line_layout.h"
 #include "info/info_windows.h"
+#include "platform/controls/scroll_bar.h"
 #include "platform/desktop.h"
 #include "ui/settings.h"
+#include "ui/sheet_view.h"
 #include "ui/steps.h"
 #include "ui/symbols.h"
 
@@ -18,6 +20,24 @@ void DrawType(CCanvas& canvas, CPoint at, const CAir& air) {
   DrawSymbol(canvas, at + kAirLineSymbol.TopLeft(), "airsymbg.bmp", "airsym%d.bmp", air.m_nSmallGraphic);
   DrawCells(canvas, AirLineCells(at), GetAirLineTexts(air));
 }
+
+class CAirLineView : public CSheetView {
+ public:
+  explicit CAirLineView(CAir& air);
+
+  void Refresh() override;
+  void OnInitialUpdate() override;
+  bool OnKeyDown(const CKeyPress& key) override { return m_scroll.TakeKey(key) || CSheetView::OnKeyDown(key); }
+  bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
+  void OnNotice(int, ENotice) override { Invalidate(); }
+  void OnStep(CStep& step) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  CRef<CAir> m_pAir;  // any one of the series
+  CAirArray m_members;
+  CScrollBar m_scroll;
+};
 
 }  // namespace
 

@@ -3,8 +3,6 @@
 
 #include <string>
 
-#include "platform/geometry.h"
-
 class CWnd;
 
 // The number of its picture, "infodsp%d.bmp".

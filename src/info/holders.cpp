@@ -39,7 +39,7 @@ void ListAirHolders(CKavrelDoc& doc, const CAir& type, CPositionList& holders) {
   for (CBase* p : doc.GetBaseArray()) add(*p, p->m_AirList);
   for (CShip* p : doc.GetShipArray())
     if (p->m_pAirList) add(*p, *p->m_pAirList);
-  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock, 0);
+  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock);
 }
 
 void ListLandHolders(CKavrelDoc& doc, const CLand& type, CPositionList& holders) {
@@ -50,13 +50,13 @@ void ListLandHolders(CKavrelDoc& doc, const CLand& type, CPositionList& holders)
     const int i = p->m_pCargoList ? p->m_pCargoList->Find(kCargoLandUnit, &type) : -1;
     if (i >= 0) holders.Add(p, p->m_pCargoList->GetAt(i).m_nQuantity, 0);
   }
-  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock, 0);
+  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock);
 }
 
 void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders) {
   const bool bAll = CheckFlags[CF_DATA_FREE];
   const int nStock = doc.GetSinarioHeader().m_Stockpile.GetAmount(nMaterial);
-  if (nStock != 0) holders.AddStockpile(nStock, 0);
+  if (nStock != 0) holders.AddStockpile(nStock);
   for (CBase* p : doc.GetBaseArray()) {
     const int nReady = p->m_StockNotMoved.GetAmount(nMaterial), nUsed = p->m_StockMoved.GetAmount(nMaterial);
     if ((bAll || p->IsOwn()) && nReady + nUsed != 0) holders.Add(p, nReady, nUsed);

@@ -15,7 +15,7 @@ class CPositionList {
   void RemoveAll() { m_aHoldings.clear(); }
   void Add(CBase* pBase, int nFirst, int nSecond) { m_aHoldings.push_back({pBase, nullptr, nFirst, nSecond}); }
   void Add(CShip* pShip, int nFirst, int nSecond) { m_aHoldings.push_back({nullptr, pShip, nFirst, nSecond}); }
-  void AddStockpile(int nFirst, int nSecond) { m_aHoldings.push_back({nullptr, nullptr, nFirst, nSecond}); }
+  void AddStockpile(int n) { m_aHoldings.push_back({nullptr, nullptr, n, 0}); }
 
   int GetSize() const { return static_cast<int>(m_aHoldings.size()); }
   CBase* GetBase(int i) const { return IsInside(i) ? m_aHoldings[i].pBase : nullptr; }

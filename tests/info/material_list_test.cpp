@@ -112,15 +112,16 @@ TEST_F(MaterialList, HoldersSortByTheirCounts) {
   CBase& kure = AddBase("呉");
   CBase& truk = AddBase("ﾄﾗｯｸ");
   CPositionList holders;
-  holders.AddStockpile(5, 9);
-  holders.Add(&kure, 9, 1);
+  holders.Add(&kure, 9, 2);
   holders.Add(&truk, 9, 0);
+  holders.AddStockpile(10);
   holders.SortByFirstCount();
-  EXPECT_EQ(holders.GetBase(0), &kure);
-  EXPECT_EQ(holders.GetBase(1), &truk);
-  holders.SortByTotal();
   EXPECT_EQ(holders.GetBase(0), nullptr);
-  EXPECT_EQ(holders.SumTotals(), 33);
+  EXPECT_EQ(holders.GetBase(1), &kure);
+  EXPECT_EQ(holders.GetBase(2), &truk);
+  holders.SortByTotal();
+  EXPECT_EQ(holders.GetBase(0), &kure);
+  EXPECT_EQ(holders.SumTotals(), 30);
   EXPECT_EQ(holders.GetBase(-1), nullptr);
   EXPECT_EQ(holders.GetBase(3), nullptr);
 }

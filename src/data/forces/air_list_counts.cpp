@@ -1,7 +1,6 @@
 // What an aircraft list holds: counts by kind, and searches.
 #include "data/forces/air_category.h"
 #include "data/forces/air_list.h"
-#include "data/forces/engine.h"
 
 namespace {
 

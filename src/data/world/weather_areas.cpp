@@ -1,7 +1,6 @@
 // The 80 areas of the weather: where they lie, and the climate of their zones.
 #include <algorithm>
 
-#include "data/world/base_point.h"
 #include "data/world/weather.h"
 
 namespace {

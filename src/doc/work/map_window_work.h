@@ -1,10 +1,9 @@
-// The maps as windows, and the command window beside them: what locks them, what blinks, where the mouse was.
+// The maps as windows: on which the player works, what locks them, what blinks.
 #pragma once
 
 #include "data/world/base_point.h"
 #include "doc/map_kind.h"
 #include "doc/work_state.h"
-#include "platform/geometry.h"
 
 struct CMapWindowWork {
   EMap m_nOrderMap = kMainMap;  // the one on which the player works: it was active last
