@@ -10,7 +10,6 @@
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/bombing_fits.h"
-#include "orders/air/flight_targets.h"
 #include "orders/air/interception.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"

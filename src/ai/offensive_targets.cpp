@@ -10,7 +10,6 @@
 #include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
-#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -20,7 +20,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 namespace {

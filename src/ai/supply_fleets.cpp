@@ -118,8 +118,8 @@ void PickEscortCarriersSmallFirst(const CShipArray& ships, CShipArray& fleet, in
   for (; n > 0 && !carriers.IsEmpty(); --n) fleet.Add(carriers.TakeSmallest());
 }
 
-int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet) {
+void PickReadyCruisers(const CShipArray& ships, CShipArray& fleet) {
   constexpr int kMost = 4;
   const CShipArray cruisers = ships.GetCruisers().GetReadyFullOilShips().GetUndamagedShips();
-  return PickShips(cruisers, fleet, std::min(kMost, kFleetPlaces - fleet.CountMajorShips()));
+  PickShips(cruisers, fleet, std::min(kMost, kFleetPlaces - fleet.CountMajorShips()));
 }

@@ -23,4 +23,4 @@ CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet, bool bSmallPort)
 // ---- escorts
 int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet);
 void PickEscortCarriersSmallFirst(const CShipArray& ships, CShipArray& fleet, int n);
-int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);
+void PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);

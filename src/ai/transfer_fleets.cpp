@@ -22,15 +22,13 @@ bool IsFit(const CShip& ship, bool bSteps) {
   return shipClass.GetShipCategory() != kCategoryMajor || ship.GetSteps() >= 0.6 * shipClass.GetMaxSteps();
 }
 
-int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickShips(OfCategory(ships, kCategoryMerchant), fleet, n);
+void PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+  PickShips(OfCategory(ships, kCategoryMerchant), fleet, n);
 }
 
-int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
-  const CShipArray merchants =
-      ships.Select([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupMerchant; }).GetFirst(n);
-  fleet.Append(merchants);
-  return merchants.GetSize();
+void PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+  fleet.Append(
+      ships.Select([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupMerchant; }).GetFirst(n));
 }
 
 void RemoveSmallest(CShipArray& ships, int n) {
@@ -43,9 +41,9 @@ void RemoveFirstEscortCarriers(CShipArray& ships, int n) {
   }
 }
 
-int PickSmallEscorts(const CShipArray& ships, CShipArray& fleet, int nMinesweepers) {
+void PickSmallEscorts(const CShipArray& ships, CShipArray& fleet, int nMinesweepers) {
   const int n = PickShips(ships.GetMinesweepers(), fleet, nMinesweepers);
-  return n + PickShips(ships.GetDestroyers(), fleet, kFleetPlaces - n);
+  PickShips(ships.GetDestroyers(), fleet, kFleetPlaces - n);
 }
 
 // Returns the places that stay empty.

@@ -85,9 +85,8 @@ CKinds GetBombers(const CBase& base, bool bOwnCategories) {
 
 // ---- making them
 
-// So many at most, until the man-hours are spent or the base is full. A ration limits the second kind. Returns how
-// many.
-int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* pRation = nullptr) {
+// So many at most, until the man-hours are spent or the base is full. A ration limits the second kind.
+void Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* pRation = nullptr) {
   int nBuilt = 0;
   for (; nBuilt < nMost; ++nBuilt) {
     const bool bSecond = kinds.IsSecondNext() && (!pRation || *pRation > 0);
@@ -99,7 +98,6 @@ int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* p
     Trace<kAirNightFighter>(pType, *pRation);
   }
   if (nBuilt > 0) Trace<kAirBuilt>(base, nBuilt, nManHours);
-  return nBuilt;
 }
 
 // ---- Australia

@@ -7,7 +7,6 @@
 #include "diplomacy/aid.h"
 #include "diplomacy/governments.h"
 #include "diplomacy/mediation.h"
-#include "diplomacy/nations.h"
 #include "diplomacy/peace.h"
 #include "diplomacy/soviet_border.h"
 #include "diplomacy/trade.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/ship_array.h"
+#include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"

@@ -6,7 +6,6 @@
 #include <array>
 #include <string>
 
-#include "data/world/history.h"
 #include "data/world/material.h"
 #include "data/world/national.h"
 

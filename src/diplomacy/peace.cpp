@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/treaties.h"
 #include "doc/kavrel_doc.h"
 #include "events/turn_end.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 namespace {

@@ -3,8 +3,6 @@
 #include "data/world/national.h"
 #include "diplomacy/peace.h"
 #include "diplomacy/peace_terms_layout.h"
-#include "doc/kavrel_doc.h"
-#include "platform/text.h"
 
 namespace {
 constexpr int kFirstRow = kFirstControl;
@@ -12,7 +10,6 @@ constexpr int kFirstRow = kFirstControl;
 
 CPeaceTermsDlg::CPeaceTermsDlg(CWnd* pParent, int nNation)
     : CPictureDialog(pParent, std::string(NationNames[nNation]) + "への要求", "diplosel1.bmp", kPeaceTermsSize),
-      m_nNation(nNation),
       m_demands(GetDemands(nNation)) {
   std::vector<CSpot> aSpots;
   for (int i = 0; i < kPeaceTermRows; ++i) aSpots.push_back({kFirstRow + i, PeaceTerm(i)});

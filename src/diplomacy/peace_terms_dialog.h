@@ -17,7 +17,6 @@ class CPeaceTermsDlg : public CPictureDialog {
   void DrawContents(CCanvas& canvas) override;
 
  private:
-  const int m_nNation;
   const std::span<const char* const> m_demands;
   int m_nSelected = 0;
 };

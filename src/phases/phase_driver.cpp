@@ -45,7 +45,7 @@ struct CPhase {
 };
 
 constexpr std::array<CPhase, kPhaseCount> kPhases = {{
-    {kPhaseGameSettings, StartGame, kNever, false},
+    {kPhaseGameSettings, NoWork, kNever, false},
     {kPhaseSinarioSettings, StartGame, kNever, false},
     {kPhaseEditing},
     {kPhaseTurnStart, StartTurn, kNever, false},
