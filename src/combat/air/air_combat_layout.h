@@ -2,7 +2,7 @@
 // left, the interceptors on the right.
 #pragma once
 
-#include "ui/cell_layout.h"
+#include "platform/geometry.h"
 
 inline constexpr CSize kAirSymbol{203, 50};
 

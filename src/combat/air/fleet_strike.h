@@ -3,7 +3,6 @@
 #pragma once
 
 #include "combat/air/attack_form.h"
-#include "data/forces/air_mission_kind.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"

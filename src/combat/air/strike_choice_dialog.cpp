@@ -177,8 +177,9 @@ void CRaidTargetDlg::ChooseTarget(int nTarget) {
   Invalidate();
 }
 
-CRefusal CRaidTargetDlg::CheckShips() const {
-  return m_choice.nBaseTarget == kShipTarget ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
+bool CRaidTargetDlg::CanExecute() const {
+  if (m_choice.nBaseTarget == kShipTarget) return !CheckStrikeTarget(m_aShips, m_ships.GetCurSel());
+  return m_choice.nBaseTarget != kNoBaseTarget;
 }
 
 bool CRaidTargetDlg::IsSpotEnabled(int nSpot) const {

@@ -71,7 +71,7 @@ class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
 
 class CRaidTargetDlg : public CStrikeChoiceDlg {
  public:
-  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nTarget = kNoBaseTarget);  // that of the group before
+  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nTarget);  // that of the group before
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
@@ -79,10 +79,9 @@ class CRaidTargetDlg : public CStrikeChoiceDlg {
   void OnSpot(int nSpot) override;
 
  private:
-  bool CanExecute() const override { return m_choice.nBaseTarget != kNoBaseTarget && !CheckShips(); }
+  bool CanExecute() const override;
   bool CanHarm(int nGroup) const override { return m_rules.CanPlayerHarm(nGroup); }
   void OnGroupChanged() override;
-  CRefusal CheckShips() const;
   void ChooseTarget(int nTarget);
 
   const CBaseStrikeRules m_rules;

@@ -6,7 +6,6 @@
 #pragma once
 
 #include "combat/land/land_battle.h"
-#include "data/forces/land_list.h"
 #include "data/refusal.h"
 
 class CBase;

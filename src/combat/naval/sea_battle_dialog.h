@@ -21,7 +21,7 @@ class CSeaBattleDlg : public CBattleDlg<TScreen> {
     this->m_stage.m_bAutoMessages = bAutoMessages;
   }
 
-  virtual CRect GetShipPlace(const CShip& /*ship*/) const { return {}; }  // where the mark of a target stands
+  virtual CRect GetShipPlace(const CShip& ship) const = 0;  // where the mark of a target stands
 
   void ShowHits(CShipHits& hits, const CHitScene& scene) override {
     m_hits.Show(*this, hits, scene, this->m_stage.m_bAutoMessages);

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "combat/naval/battle_line_layout.h"
-#include "ui/list_layout.h"
 #include "ui/spot_layout.h"
 
 inline constexpr CRect kBombardmentWeather{268, 12, 308, 29};

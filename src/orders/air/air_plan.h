@@ -48,10 +48,7 @@ class CAirPlan {
       : m_patrol(patrol), m_start(start), m_task(task) {}
 
   virtual CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const = 0;
-  // For one more.
-  virtual bool HasPlaceFor(const CAirOrganize& group, int i) const = 0;
-  virtual bool HasSuppliesFor(const CAirOrganize& group, int i) const = 0;
-  bool HasRoomFor(const CAirOrganize& group, int i) const { return HasPlaceFor(group, i) && HasSuppliesFor(group, i); }
+  virtual bool HasRoomFor(const CAirOrganize& group, int i) const = 0;  // for one more, with his supplies
   virtual void RecalcTotals();  // after every change; extended by what a plan counts of its own
 
   CAirOrganize& AddGroup(const CAirList* pAircraft);  // with the entries of the mission; null: none

@@ -109,15 +109,12 @@ CRefusal CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
 
 // ---- how many go
 
-bool CBaseAirPlan::HasPlaceFor(const CAirOrganize& group, int i) const {
-  return group.GetReadyLeftOfType(i) > 0 && m_interceptors.HasRoom() &&
-         (!NeedsAirfield(*group[i].m_pType) || m_airfield.HasRoom());
-}
-
-bool CBaseAirPlan::HasSuppliesFor(const CAirOrganize& group, int i) const {
-  if (GetMission() == kMissileDefence) return true;
+bool CBaseAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
   const CAirOrganizeEntry& entry = group[i];
   const CAir& air = *entry.m_pType;
+  if (group.GetReadyLeftOfType(i) <= 0 || !m_interceptors.HasRoom()) return false;
+  if (NeedsAirfield(air) && !m_airfield.HasRoom()) return false;
+  if (GetMission() == kMissileDefence) return true;
   if (GetLightOil() * 10 < group.m_nLightOilUsed + air.m_nLightOilUse) return false;
   const double fBombLoad = group.m_fBombLoadUsed + air.GetWeightedLoad(entry.m_nEquipment);
   if (GetAmmunition() < GetAmmunitionFor(fBombLoad)) return false;

@@ -36,8 +36,7 @@ class CBaseAirPlan : public CAirPlan {
 
  protected:
   CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
-  bool HasPlaceFor(const CAirOrganize& group, int i) const override;
-  bool HasSuppliesFor(const CAirOrganize& group, int i) const override;
+  bool HasRoomFor(const CAirOrganize& group, int i) const override;
   void RecalcTotals() override;
 
  private:

@@ -103,12 +103,9 @@ CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrg
 
 // ---- how many go
 
-bool CFleetAirPlan::HasPlaceFor(const CAirOrganize& group, int i) const {
-  return (m_nLimit == kNoLimit || GetCount() < m_nLimit) && group.GetReadyLeftOfType(i) > 0;
-}
-
-bool CFleetAirPlan::HasSuppliesFor(const CAirOrganize& group, int i) const {
-  return group.m_pShip->m_nLightOil * 10 >= group.m_nLightOilUsed + group[i].m_pType->m_nLightOilUse;
+bool CFleetAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
+  return (m_nLimit == kNoLimit || GetCount() < m_nLimit) && group.GetReadyLeftOfType(i) > 0 &&
+         group.m_pShip->m_nLightOil * 10 >= group.m_nLightOilUsed + group[i].m_pType->m_nLightOilUse;
 }
 
 void CFleetAirPlan::SetEntryCount(int i, int n) {

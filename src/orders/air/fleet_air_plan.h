@@ -34,8 +34,7 @@ class CFleetAirPlan : public CAirPlan {
 
  protected:
   CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
-  bool HasPlaceFor(const CAirOrganize& group, int i) const override;
-  bool HasSuppliesFor(const CAirOrganize& group, int i) const override;
+  bool HasRoomFor(const CAirOrganize& group, int i) const override;
 
  private:
   int FindLimit() const;
