@@ -69,7 +69,7 @@ bool COptionsDlg::OnInitDialog() {
   ForSettings([&](const int& nSetting, int nRow) {
     if (&nSetting != &MIDI) return;
     m_aChoices[nRow] = 1;  // off
-    EnableRow(nRow, false);
+    DisableRow(nRow);
   });
   UpdateData(false);
   return false;

@@ -23,7 +23,6 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "frame/menus.h"
 #include "platform/text.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/turn_work.h"

@@ -3,7 +3,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"

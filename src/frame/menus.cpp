@@ -3,7 +3,6 @@
 #include "frame/commands.h"
 #include "frame/data_commands.h"
 #include "frame/editor_commands.h"
-#include "platform/frame.h"
 #include "platform/trace.h"
 
 namespace {

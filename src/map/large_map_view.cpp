@@ -6,7 +6,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/work/map_display_work.h"
-#include "doc/work/map_window_work.h"
 #include "editor/edit_record.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"

@@ -3,8 +3,7 @@
 #include <vector>
 
 #include "data/forces/army_rute.h"
-#include "data/world/base.h"
-#include "data/world/marker.h"
+#include "data/world/base_point.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/air_mission_work.h"

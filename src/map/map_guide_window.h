@@ -13,7 +13,7 @@ class CFrameWnd;
 
 class CMapGuideWnd : public CPictureWnd {
  public:
-  void Create(CFrameWnd& frame, int nMode, bool bMainMap = true);
+  void Create(CFrameWnd& frame, int nMode, bool bMainMap);
   void SetMode(int nMode);
   int GetMode() const { return m_nMode; }
   void Place();  // after its frame has moved

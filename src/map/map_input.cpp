@@ -1,6 +1,5 @@
 #include "map/map_input.h"
 
-#include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "doc/kavrel_doc.h"
-#include "doc/map_data.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"

@@ -8,7 +8,6 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
-#include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "orders/overland_reach.h"
 #include "platform/trace.h"

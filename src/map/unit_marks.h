@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "doc/work/map_display_work.h"
+#include "doc/map_kind.h"
 
 class CBase;
 class CForce;

@@ -61,9 +61,9 @@ void CSettingsDlg::WriteChoices() {
   });
 }
 
-void CSettingsDlg::EnableSetting(ESetting setting, bool bEnable) {
+void CSettingsDlg::DisableSetting(ESetting setting) {
   ForEachRow(m_aSettingGroups, [&](const CSettingRow& row, int i, int) {
-    if (row.setting == setting) EnableRow(i, bEnable);
+    if (row.setting == setting) DisableRow(i);
   });
 }
 
@@ -91,9 +91,9 @@ bool CSinarioSettingDlg::OnInitDialog() {
   const bool bFocusFree = CSettingsDlg::OnInitDialog();
   for (const CSettingGroup& group : kSinarioSettings)
     for (const CSettingRow& row : group.aRows)
-      if (row.bOnlyBeforeStart && !m_bStart) EnableSetting(row.setting, false);
-  if (!m_doc.GetSinarioHeader().HasSmallNavies()) EnableSetting(kSetSmallNationNavy, false);
-  if (m_doc.Work().m_pTurn->m_bEnginesForced) EnableSetting(kSetAllEnginesDeveloped, false);
+      if (row.bOnlyBeforeStart && !m_bStart) DisableSetting(row.setting);
+  if (!m_doc.GetSinarioHeader().HasSmallNavies()) DisableSetting(kSetSmallNationNavy);
+  if (m_doc.Work().m_pTurn->m_bEnginesForced) DisableSetting(kSetAllEnginesDeveloped);
   GetChild(kLoadButton)->EnableWindow(m_bStart && HasSettingsFile());
   return bFocusFree;
 }

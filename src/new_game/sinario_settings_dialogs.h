@@ -18,7 +18,7 @@ class CSettingsDlg : public CChoiceDialog {
  protected:
   void ReadChoices();   // from the settings
   void WriteChoices();  // to them
-  void EnableSetting(ESetting setting, bool bEnable);
+  void DisableSetting(ESetting setting);
 
   const std::vector<CSettingGroup>& m_aSettingGroups;
   CSinarioSettings& m_settings;

@@ -6,7 +6,6 @@
 #include <ctime>
 #include <numeric>
 
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 int RandomCallCount = 0;

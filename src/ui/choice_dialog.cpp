@@ -128,8 +128,8 @@ void CChoiceDialog::DoDataExchange(CDataExchange& exchange) {
   for (size_t i = 0; i < m_aFirstIds.size(); ++i) exchange.Radio(m_aFirstIds[i], m_aChoices[i]);
 }
 
-void CChoiceDialog::EnableRow(int i, bool bEnable) {
-  for (CButton* pButton : GetRadioGroup(*this, *GetChild(m_aFirstIds[i]))) pButton->EnableWindow(bEnable);
+void CChoiceDialog::DisableRow(int i) {
+  for (CButton* pButton : GetRadioGroup(*this, *GetChild(m_aFirstIds[i]))) pButton->EnableWindow(false);
   Invalidate();
 }
 

@@ -47,7 +47,7 @@ class CChoiceDialog : public CDialog {
 
   // The index of the choice in each row, set after set, in the order of the table; -1: none. UpdateData moves them.
   std::vector<int> m_aChoices;
-  void EnableRow(int i, bool bEnable);  // counts as they do
+  void DisableRow(int i);  // counts as they do
 
   void DoDataExchange(CDataExchange& exchange) override;
   bool OnInitDialog() override;

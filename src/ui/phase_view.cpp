@@ -27,7 +27,6 @@ void CPhaseView::Act(int nSpot) {
   if (!Desktop().BeganElsewhere()) AskEnd();
 }
 
-// The step kStepReady may be lost to another window: there is only one of its kind.
 void CPhaseView::OnPaint(CCanvas& canvas) {
   CPictureView::OnPaint(canvas);
   m_bReady = true;
@@ -70,7 +69,6 @@ void CPhaseView::OnSetFocus(CWnd*) {
 }
 
 void CPhaseView::OnStep(CStep& step) {
-  if (step.nCode == kStepReady) m_bReady = true;
   if (step.nCode == kStepForwardedKey) OnKeyDown({.nKey = static_cast<int>(step.nValue)});
   if (step.nCode == kStepDataChanged) OnDataChanged();
 }
