@@ -1,14 +1,14 @@
 // The window of a battle. The battle itself knows no window and runs in one function (battle_screen.h); the dialog
 // shows its state, passes on what the player decides, and closes when it is over.
 //
-//   class CBaseAirRaidDlg : public CBattleDlg<CRaidScreen> {
+//   class CAirCombatDlg : public CBattleDlg<CAirCombatScreen> {
 //    public:
-//     CBaseAirRaidDlg(CWnd* pParent, CRaid& raid)
-//         : CBattleDlg(pParent, "基地空襲", "raid.bmp", [&](CRaidScreen& screen) { raid.Fight(screen); }), m_raid(raid)
-//         {}
-//     void DrawContents(CCanvas& canvas) override;          // reads the battle, never changes it
-//     CRect GetPlace(int nPlace) const override;            // where messages and effects stand
-//     void ShowBombs(int nBombs) override;                  // scenes of its own: with m_stage
+//     CAirCombatDlg(CWnd* pParent, CAirCombat& combat)
+//         : CBattleDlg(pParent, "空戦", "airbtl1.bmp", [&](CAirCombatScreen& screen) { combat.Fight(screen); }),
+//           m_combat(combat) {}
+//     void DrawContents(CCanvas& canvas) override;         // reads the battle, never changes it
+//     CRect GetPlace(int nPlace) const override;           // where messages and effects stand
+//     void ShowFire(const CAirCombat& combat) override;    // scenes of its own: with m_stage
 //   };
 #pragma once
 
