@@ -131,7 +131,7 @@ class CMachineArmies : public CMachineOrders {
       if (Random(2))
         move.SetToBase(Random(kMaterialCount), Random(20000));
       else
-        move.SetToNational(Random(kMaterialCount), CMaterial::kNoLimit);
+        move.SetToNational(Random(kMaterialCount), kMaximumAmount);
     for (CAir* p : m_doc.GetAirArray())
       if (p->m_nStock > 0 && Random(4)) move.BringAircraft(*p, p->m_nStock);
     for (CLand* p : m_doc.GetLandArray())

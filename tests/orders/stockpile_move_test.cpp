@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kAll = CMaterial::kNoLimit;
+constexpr int kAll = kMaximumAmount;
 
 class StockpileMove : public WorldOfBases {
  protected:

@@ -5,6 +5,7 @@
 #include "data/forces/nationality.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "ui/amount.h"
 
 CAirCargo::CAirCargo(const CBase& base, int nCapacity, int nLightOilNeed, bool bDrop)
     : m_base(base), m_nCapacity(nCapacity), m_nLightOilNeed(nLightOilNeed), m_bDrop(bDrop) {
@@ -43,7 +44,7 @@ void CAirCargo::SetAmount(int nRow, int n) {
   m_aAmounts[nRow] = 0;
   int nMost = GetReady(nRow);
   if (const int nWeight = GetWeight(nRow); nWeight > 0) nMost = std::min(nMost, (m_nCapacity - GetLoad()) / nWeight);
-  m_aAmounts[nRow] = n < 0 ? nMost : std::min(n, nMost);
+  m_aAmounts[nRow] = CutAmount(n, nMost);
 }
 
 CCarryList CAirCargo::CreateCargoList() const {

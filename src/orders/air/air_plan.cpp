@@ -82,6 +82,7 @@ bool CAirPlan::AddOne(CAirOrganize& group, int i) {
 
 void CAirPlan::AddUpTo(int i, int n) {
   CAirOrganize& group = *m_groups[m_nShown];
+  n = CutAmount(n, group[i].m_nReady);
   while (n-- > 0 && (AddOne(group, i) || (MakeRoomFor(group, i) && AddOne(group, i)))) {
   }
 }

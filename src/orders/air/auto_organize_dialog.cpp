@@ -65,7 +65,7 @@ bool CAutoOrganizeSettingsDlg::OnInitDialog() {
 
 void CAutoOrganizeSettingsDlg::SetRange(int nRange) {
   constexpr int kMost = 10000;
-  m_settings.nMinRange = nRange == kMaximumAmount ? kMost : std::min(nRange, kMost);
+  m_settings.nMinRange = CutAmount(nRange, kMost);
   m_range.ShowAmount(m_settings.nMinRange);
 }
 

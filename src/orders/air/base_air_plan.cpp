@@ -6,7 +6,6 @@
 #include "orders/air/interception.h"
 #include "orders/air/us_mainland.h"
 #include "platform/trace_lines.h"
-#include "ui/amount.h"
 
 CBaseAirPlan::CBaseAirPlan(CBase& base, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(base, task, kNormalPatrol), m_base(base) {
@@ -127,7 +126,6 @@ void CBaseAirPlan::SetEntryCount(int i, int n) {
   CAirOrganize& group = *m_groups[0];
   group.SetAssigned(i, 0);
   RecalcTotals();
-  const CAirOrganizeEntry& entry = group[i];
   switch (GetMission()) {
     case kRegularPatrol:
       group.SetAssigned(i, n != 0 ? 1 : 0);
@@ -139,7 +137,7 @@ void CBaseAirPlan::SetEntryCount(int i, int n) {
       AssignByHand(i, n, m_airfield.GetLeft(), GetLightOil());
       break;
     default:
-      return AddUpTo(i, n == kMaximumAmount ? entry.m_nReady : std::min(n, entry.m_nReady));
+      return AddUpTo(i, n);
   }
   RecalcTotals();
 }

@@ -7,6 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_sortie.h"
 #include "platform/trace_lines.h"
+#include "ui/amount.h"
 
 namespace {
 
@@ -82,8 +83,7 @@ void CCarrierLanding::SetLanding(int nShip, int nType, int n) {
   if (CheckLanding(nShip, nType)) return;
   int& nLanding = m_aLandings[nShip][nType];
   nLanding = 0;
-  const int nMost = std::min(GetRemaining(nType), GetRoom(nShip));
-  nLanding = n < 0 ? nMost : std::min(n, nMost);
+  nLanding = CutAmount(n, std::min(GetRemaining(nType), GetRoom(nShip)));
 }
 
 void CCarrierLanding::ClearType(int nType) {
@@ -105,7 +105,7 @@ bool CCarrierLanding::LandOne(int nShip, int nType) {
 void CCarrierLanding::FillByType() {
   Clear();
   for (int t = 0; t < GetTypeCount(); ++t)
-    for (int s = 0; s < m_ships.GetSize(); ++s) SetLanding(s, t, -1);
+    for (int s = 0; s < m_ships.GetSize(); ++s) SetLanding(s, t, kMaximumAmount);
 }
 
 void CCarrierLanding::SpreadByType() {

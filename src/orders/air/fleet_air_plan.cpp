@@ -12,7 +12,6 @@
 #include "orders/air/interception.h"
 #include "orders/air/patrol.h"
 #include "platform/trace_lines.h"
-#include "ui/amount.h"
 
 namespace {
 
@@ -112,9 +111,7 @@ void CFleetAirPlan::SetEntryCount(int i, int n) {
   CAirOrganize& group = *m_groups[m_nShown];
   group.SetAssigned(i, 0);
   RecalcTotals();
-  const CAirOrganizeEntry& entry = group[i];
-  if (IsBombingMission(GetMission()))
-    return AddUpTo(i, n == kMaximumAmount ? entry.m_nReady : std::min(n, entry.m_nReady));
+  if (IsBombingMission(GetMission())) return AddUpTo(i, n);
   if (GetMission() == kRegularPatrol)
     group.SetAssigned(i, n != 0 ? 1 : 0);
   else

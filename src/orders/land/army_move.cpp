@@ -10,13 +10,6 @@
 #include "ui/amount.h"
 #include "ui/question.h"
 
-namespace {
-int Cut(int n, int nThere, int nRoom) {
-  const int nMost = std::max(0, std::min(nThere, nRoom));
-  return n == kMaximumAmount ? nMost : std::clamp(n, 0, nMost);
-}
-}  // namespace
-
 CArmyMove::CArmyMove(CKavrelDoc& doc, CBase& source, CBase& target)
     : m_source(source), m_target(target), m_bRailway(doc.GetTrainArray().IsConnected(&source, &target)) {
   source.m_LandList.CopySortedById(m_sourceUnits);
@@ -52,13 +45,13 @@ void CArmyMove::SetUnits(int nRow, int n) {
     const int i = m_targetUnits.FindListItem(units.m_pType);
     nRoom = CLandList::kMaxRear - (i < 0 ? 0 : m_targetUnits[i].m_nUsed);
   }
-  m_aUnits[nRow] = Cut(n, units.m_nReady, nRoom);
+  m_aUnits[nRow] = CutAmount(n, std::min(units.m_nReady, nRoom));
   Count();
 }
 
 void CArmyMove::SetSupply(int nMaterial, int n) {
-  m_supplies.SetAmount(nMaterial, Cut(n, m_source.m_StockNotMoved.GetAmount(nMaterial),
-                                      CMaterial::kStandardCap - m_target.m_StockMoved.GetAmount(nMaterial)));
+  const int nRoom = CMaterial::kStandardCap - m_target.m_StockMoved.GetAmount(nMaterial);
+  m_supplies.SetAmount(nMaterial, CutAmount(n, std::min(m_source.m_StockNotMoved.GetAmount(nMaterial), nRoom)));
 }
 
 void CArmyMove::TakeAll() {

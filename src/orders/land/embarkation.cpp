@@ -54,8 +54,7 @@ void CEmbarkation::Load(int nShip, int nRow, int n) {
 
 void CEmbarkation::SetAmount(int nShip, int nRow, int n) {
   Load(nShip, nRow, -GetAmount(nShip, nRow));
-  const int nRoom = GetRoom(nShip, nRow);
-  Load(nShip, nRow, n == kMaximumAmount ? nRoom : std::clamp(n, 0, nRoom));
+  Load(nShip, nRow, CutAmount(n, GetRoom(nShip, nRow)));
 }
 
 void CEmbarkation::Clear(int nShip) {

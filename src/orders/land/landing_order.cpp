@@ -75,8 +75,7 @@ void CLandingOrder::SetAmount(int nShip, int nEntry, int n) {
   int& nAmount = m_aAmounts[nShip][nEntry];
   nAmount = 0;
   Count();  // the others alone
-  nAmount =
-      std::max(0, std::min(n == kMaximumAmount ? entry.m_nQuantity : std::min(n, entry.m_nQuantity), GetMost(entry)));
+  nAmount = CutAmount(n, std::min(entry.m_nQuantity, GetMost(entry)));
   Count();
 }
 

@@ -24,7 +24,7 @@ class CShipTransfer {
   int GetAmount(int nRow) const { return m_aAmounts[nRow]; }
   bool HasAmounts() const;
   virtual CRefusal CheckRow(int /*nRow*/) const { return nullptr; }  // why it can't go
-  virtual void SetAmount(int nRow, int n);                           // cut to what is possible; negative: all that is
+  virtual void SetAmount(int nRow, int n);                           // cut to what is possible
   void SetAll();                                                     // row after row
   void Clear();
 

@@ -32,16 +32,13 @@ CPortStock CSupplyOrder::GetStock() const {
 }
 
 int CSupplyOrder::GetMost(int nOil) const {
-  const int nMost = m_direction == kAboard
-                        ? std::min(GetFull(nOil) - GetAboard(nOil), m_stock.m_NotMoved.GetAmount(nOil))
-                        : std::min(GetAboard(nOil), m_stock.m_Moved.GetCap() - m_stock.m_Moved.GetAmount(nOil));
-  return std::max(nMost, 0);
+  return m_direction == kAboard ? std::min(GetFull(nOil) - GetAboard(nOil), m_stock.m_NotMoved.GetAmount(nOil))
+                                : std::min(GetAboard(nOil), m_stock.m_Moved.GetCap() - m_stock.m_Moved.GetAmount(nOil));
 }
 
 void CSupplyOrder::SetRowAmount(int nOil, int nAmount) {
   m_Amounts.SetAmount(nOil, 0);
-  const int nMost = GetMost(nOil);
-  m_Amounts.SetAmount(nOil, nAmount == kMaximumAmount ? nMost : std::clamp(nAmount, 0, nMost));
+  m_Amounts.SetAmount(nOil, CutAmount(nAmount, GetMost(nOil)));
 }
 
 void CSupplyOrder::SetMost() {

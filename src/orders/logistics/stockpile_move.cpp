@@ -7,15 +7,12 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/railways.h"
+#include "ui/amount.h"
 
 namespace {
 
-int Cut(int n, int nMost) {
-  return n == CMaterial::kNoLimit ? std::max(nMost, 0) : std::clamp(n, 0, std::max(nMost, 0));
-}
-
 void Move(int& nFrom, int& nTo, int n, int nRoom) {
-  n = Cut(n, std::min(nFrom, nRoom));
+  n = CutAmount(n, std::min(nFrom, nRoom));
   nFrom -= n;
   nTo += n;
 }
@@ -82,14 +79,14 @@ int CStockpileMove::GetUsed(int i) const { return m_base.m_StockMoved.GetAmount(
 // Either direction may have counted on the other: what is no longer covered is taken back.
 void CStockpileMove::SetToBase(int i, int n) {
   m_toBase.SetAmount(i, 0);
-  m_toBase.SetAmount(i, Cut(n, std::min(CMaterial::kStandardCap - GetUsed(i), GetNational(i))));
+  m_toBase.SetAmount(i, CutAmount(n, std::min(CMaterial::kStandardCap - GetUsed(i), GetNational(i))));
   const int nTooMany = std::max(GetNational(i) - CMaterial::kLargeCap, 0);
   m_toNational.SubtractAmount(i, nTooMany);
 }
 
 void CStockpileMove::SetToNational(int i, int n) {
   m_toNational.SetAmount(i, 0);
-  m_toNational.SetAmount(i, Cut(n, std::min(CMaterial::kLargeCap - GetNational(i), GetReady(i))));
+  m_toNational.SetAmount(i, CutAmount(n, std::min(CMaterial::kLargeCap - GetNational(i), GetReady(i))));
   const int nMissing = std::max(-GetNational(i), 0);
   m_toBase.SubtractAmount(i, nMissing);
 }

@@ -3,11 +3,11 @@
 // turn.
 //
 //   CStockpileMove move(doc, base);
-//   move.SetToBase(kHeavyOil, CMaterial::kNoLimit);  // in place of the amount planned before
-//   move.BringAircraft(zero, 12);                    // in addition to those planned before
-//   move.Apply();                                    // until then nothing has changed
+//   move.SetToBase(kHeavyOil, kMaximumAmount);  // in place of the amount planned before
+//   move.BringAircraft(zero, 12);               // in addition to those planned before
+//   move.Apply();                               // until then nothing has changed
 //
-// Amounts are cut to what is possible; kNoLimit means all of it.
+// Amounts are cut to what is possible.
 #pragma once
 
 #include "data/forces/air_list.h"
