@@ -184,10 +184,10 @@ void CAirDevelopStartDlg::OnSpot(int nSpot) {
 CActionMenu CAirDevelopStartDlg::GetMenuAt(CPoint at) {
   CAir* const pAir = GetChosen();
   if (!pAir) return {};
-  if (kAirStartSymbol.Contains(at)) return RecordMenu(pAir->m_strName, ShowAirData, *pAir);
+  if (kAirStartSymbol.Contains(at)) return RecordMenu(*pAir);
   CEngine* const pEngine = pAir->m_pEngine;
   if (!pEngine || !kAirStartEngineCells[0].place.Contains(at)) return {};
-  return RecordMenu(pEngine->m_strName, ShowEngineData, *pEngine);
+  return RecordMenu(*pEngine);
 }
 
 void CAirDevelopStartDlg::DrawContents(CCanvas& canvas) {

@@ -58,7 +58,7 @@ void CAirDevelopmentView::OnSpot(int nSpot) {
 CActionMenu CAirDevelopmentView::GetMenuAt(CPoint at) {
   for (int i = 0; i < CAirDevelopment::kLines; ++i)
     if (CAir* const pType = m_development.GetType(i); pType && kSpots[i].layout.place.Contains(at))
-      return RecordMenu(pType->m_strName, ShowAirData, *pType);
+      return RecordMenu(*pType);
   return {};
 }
 

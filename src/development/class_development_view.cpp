@@ -54,7 +54,4 @@ std::vector<CListCell> CClassDevelopmentView::GetData(int nLine) const {
           Format("%6d", type.GetMaxSteps()), Format("%4d機", type.m_nAircraft), Format("%5dt", type.m_nCargo)};
 }
 
-CActionMenu CClassDevelopmentView::GetMenu(int nLine, int i) {
-  CClass& type = *m_development.GetRecord(nLine, i);
-  return RecordMenu(type.m_strName, ShowClassData, type);
-}
+CActionMenu CClassDevelopmentView::GetMenu(int nLine, int i) { return RecordMenu(*m_development.GetRecord(nLine, i)); }

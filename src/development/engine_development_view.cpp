@@ -68,10 +68,7 @@ std::vector<CListCell> CEngineDevelopmentView::GetRow(int nLine, int i) const {
   return aCells;
 }
 
-CActionMenu CEngineDevelopmentView::GetMenu(int nLine, int i) {
-  CEngine& engine = *m_development.GetRecord(nLine, i);
-  return RecordMenu(engine.m_strName, ShowEngineData, engine);
-}
+CActionMenu CEngineDevelopmentView::GetMenu(int nLine, int i) { return RecordMenu(*m_development.GetRecord(nLine, i)); }
 
 std::vector<const char*> CEngineDevelopmentView::GetNotes() const {
   if (IsInformation()) return {"※一覧の発動機右クリックでデータ表示可能。"};

@@ -55,7 +55,4 @@ std::vector<CListCell> CLandDevelopmentView::GetData(int nLine) const {
           FormatTenths(land.m_nManHours), land.m_pChassis ? land.m_pChassis->m_strName : std::string(14, '-')};
 }
 
-CActionMenu CLandDevelopmentView::GetMenu(int nLine, int i) {
-  CLand& land = *m_development.GetRecord(nLine, i);
-  return RecordMenu(land.m_strName, ShowLandData, land);
-}
+CActionMenu CLandDevelopmentView::GetMenu(int nLine, int i) { return RecordMenu(*m_development.GetRecord(nLine, i)); }

@@ -45,7 +45,7 @@ CAirDataView::CAirDataView(CAir& air) : CSheetView("Airdat1.bmp", kSpots), m_pAi
 
 void CAirDataView::OnInitialUpdate() {
   m_list.getRow = [this](int i) { return CListRow{GetAirVariantTexts(*m_series[i])}; };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_series[i]->m_strName, ShowAirData, *m_series[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_series[i]); };
   m_list.Create(*this, kSeriesList, kAirDataSeries, kSeriesColumns, 2);
   LoadPictures();
   Refresh();
@@ -100,8 +100,8 @@ CActionMenu CAirDataView::GetMenuAt(CPoint at) {
   CEngine* pEngine = m_pAir->m_pEngine;
   CAir* pBase = GetSeriesBase(*m_pAir);
   if (pEngine && (kAirEngineCells[0].place.Contains(at) || kAirCostCells[4].place.Contains(at)))
-    return RecordMenu(pEngine->m_strName, ShowEngineData, *pEngine);
-  if (pBase && kAirParentCell.place.Contains(at)) return RecordMenu(pBase->m_strName, ShowAirData, *pBase);
+    return RecordMenu(*pEngine);
+  if (pBase && kAirParentCell.place.Contains(at)) return RecordMenu(*pBase);
   return {};
 }
 

@@ -82,14 +82,11 @@ CBaseDataView::CBaseDataView() : CSheetView("basedat1.bmp", kSpots) {}
 
 void CBaseDataView::OnInitialUpdate() {
   m_neighbourList.getRow = [this](int i) { return GetNeighbourRow(i); };
-  m_neighbourList.getMenu = [this](int i) {
-    return RecordMenu(m_aNeighbours[i]->GetName(), ShowBaseData, *m_aNeighbours[i]);
-  };
+  m_neighbourList.getMenu = [this](int i) { return RecordMenu(*m_aNeighbours[i]); };
   m_neighbourList.Create(*this, kNeighbourList, kBaseDataNeighbours, kBaseDataNeighbourColumns, 3);
   m_airList.getRow = [this](int i) { return GetAirRow(i); };
   m_airList.getMenu = [this](int i) {
-    return m_nLevel == kBaseUnknown ? CActionMenu{}
-                                    : RecordMenu(m_airs[i].m_pType->m_strName, ShowAirData, *m_airs[i].m_pType);
+    return m_nLevel == kBaseUnknown ? CActionMenu{} : RecordMenu(*m_airs[i].m_pType);
   };
   m_airList.Create(*this, kAircraftList, kBaseDataAircraft, kBaseDataAirColumns);
   m_landList.getRow = [this](int i) { return GetLandRow(i); };
@@ -175,7 +172,7 @@ CListRow CBaseDataView::GetLandRow(int i) const {
 CActionMenu CBaseDataView::GetLandMenu(int i) const {
   if (m_nLevel == kBaseUnknown) return {};
   const CLandEntry& entry = m_lands[i];
-  CActionMenu menu = RecordMenu(entry.m_pType->m_strName, ShowLandData, *entry.m_pType);
+  CActionMenu menu = RecordMenu(*entry.m_pType);
   if (entry.m_pType->IsRear())
     menu.push_back({m_nLevel == kBaseScouted ? Format("数量  計:%d", entry.GetTotal())
                                              : Format("数量  未:%d/済:%d", entry.m_nReady, entry.m_nUsed)});

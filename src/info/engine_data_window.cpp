@@ -31,7 +31,7 @@ class CEngineDataView : public CSheetView {
 
   void OnInitialUpdate() override {
     m_list.getRow = [this](int i) { return GetRow(*m_aircraft[i]); };
-    m_list.getMenu = [this](int i) { return RecordMenu(m_aircraft[i]->m_strName, ShowAirData, *m_aircraft[i]); };
+    m_list.getMenu = [this](int i) { return RecordMenu(*m_aircraft[i]); };
     m_list.Create(*this, kAircraft, kEngineAircraft, kEngineAircraftColumns, 3);
   }
   void Refresh() override {

@@ -65,7 +65,7 @@ void CForceDataView::OnInitialUpdate() {
   m_list.getRow = [this](int i) { return GetRow(i); };
   m_list.getMenu = [this](int i) {
     CShip* pShip = GetShip(i);
-    return pShip ? RecordMenu(pShip->GetFullName(), ShowShipData, *pShip) : CActionMenu();
+    return pShip ? RecordMenu(pShip->GetFullName(), [=] { ShowShipData(*pShip); }) : CActionMenu();
   };
   m_list.Create(*this, kShipList, kForceShipList, kPageColumns[m_page], 5);
   SetMainList(m_list);

@@ -2,8 +2,11 @@
 // window changes to the record. Each function is defined beside its window.
 #pragma once
 
+#include "ui/context_menu.h"
+
 class CAir;
 class CBase;
+class CBasePoint;
 class CChassis;
 class CClass;
 class CEngine;
@@ -20,6 +23,15 @@ void ShowAirLineData(CAir& air);  // the types that were developed from one anot
 void ShowLandData(CLand& land);
 void ShowEngineData(CEngine& engine);
 void ShowChassisData(CChassis& chassis);
+
+// The menu of a place where the record's name or picture is shown.
+CActionMenu RecordMenu(CBasePoint& point);  // a base or a force
+CActionMenu RecordMenu(CShip& ship);
+CActionMenu RecordMenu(CClass& type);
+CActionMenu RecordMenu(CAir& air);
+CActionMenu RecordMenu(CLand& land);
+CActionMenu RecordMenu(CEngine& engine);
+CActionMenu RecordMenu(CChassis& chassis);
 
 // Pictures with their histories.
 void ShowClassHistory(const CClass& type);

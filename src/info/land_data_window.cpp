@@ -68,7 +68,7 @@ void CLandDataView::OnSpot(int nSpot) {
 CActionMenu CLandDataView::GetMenuAt(CPoint at) {
   CChassis* pChassis = m_pLand ? m_pLand->m_pChassis.Get() : nullptr;
   if (!pChassis || !kLandDataChassis.Contains(at)) return {};
-  return RecordMenu(pChassis->m_strName, ShowChassisData, *pChassis);
+  return RecordMenu(*pChassis);
 }
 
 void CLandDataView::DrawContents(CCanvas& canvas) {

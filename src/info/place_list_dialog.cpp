@@ -83,7 +83,7 @@ void CPlaceListDlg::OnNotice(int, ENotice notice) {
 // Below another dialog the window would open where the player can't see it: no closing then.
 template <class Record>
 CActionMenu CPlaceListDlg::OfferRecord(Record& record, void (*show)(Record&)) {
-  CActionMenu menu = RecordMenu(record.GetName(), show, record);
+  CActionMenu menu = RecordMenu(record);
   if (ActiveDoc().Work().m_pTurn->m_nDataLock < 2)
     menu.push_back({"リストを閉じて" + EscapeMnemonic(record.GetName()) + "の表示(&C)", [this, show, &record] {
                       m_showAfterwards = [show, &record] { show(record); };

@@ -44,7 +44,7 @@ CBaseShipListDlg::CBaseShipListDlg(CWnd* pParent, const CBase& base)
 
 bool CBaseShipListDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return GetPortShipRow(*m_ships[i], g_page); };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_ships[i]); };
   m_list.m_bShowsSelection = false;
   m_list.Create(*this, kShipList, kPortShipsList, kPageColumns[g_page]);
   RefreshAll();

@@ -94,11 +94,10 @@ class CShipDataView : public CSheetView {
   CActionMenu GetMenuAt(CPoint at) override {
     if (!m_pShip) return {};
     CClass& type = *m_pShip->m_pClass;
-    if (kShipDataCells[kShipClassCell].place.Contains(at)) return RecordMenu(type.m_strName, ShowClassData, type);
+    if (kShipDataCells[kShipClassCell].place.Contains(at)) return RecordMenu(type);
     CBasePoint* pPlace = m_pShip->m_pLocation;
     if (!pPlace || !kShipDataCells[kShipPlaceCell].place.Contains(at)) return {};
-    if (pPlace->IsForce()) return RecordMenu(pPlace->GetName(), ShowForceData, *pPlace->AsForce());
-    return RecordMenu(pPlace->GetName(), ShowBaseData, *pPlace->AsBase());
+    return RecordMenu(*pPlace);
   }
 
   void DrawContents(CCanvas& canvas) override {
@@ -132,12 +131,12 @@ class CShipDataView : public CSheetView {
     const CAirList* pList = m_pShip && IsOwnShip(*m_pShip) ? m_pShip->m_pAirList.get() : nullptr;
     if (!pList || i < 0 || i >= pList->GetListSize()) return {};
     CAir& air = *(*pList)[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
+    return RecordMenu(air);
   }
   CActionMenu GetCargoMenu(int i) {
     const CCarryList* pList = m_pShip && IsOwnShip(*m_pShip) ? m_pShip->m_pCargoList.get() : nullptr;
     CLand* pLand = pList && i >= 0 && i < pList->GetSize() ? pList->GetAt(i).m_pLand.Get() : nullptr;
-    return pLand ? RecordMenu(pLand->m_strName, ShowLandData, *pLand) : CActionMenu{};
+    return pLand ? RecordMenu(*pLand) : CActionMenu{};
   }
 
   void ScrapAircraft() {

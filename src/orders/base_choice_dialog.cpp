@@ -17,15 +17,10 @@ constexpr CSpot kSpots[] = {{kCancel, kBaseChoiceCancel}, {kOk, kBaseChoiceOk}};
 constexpr CColumn kColumns[] = {{2, kBaseChoiceList.Width()}};
 constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲撃先選択", "攻撃先選択", "攻撃元選択"};
 
-CActionMenu GetPointMenu(CBasePoint& point) {
-  if (point.IsForce()) return RecordMenu(point.GetName(), ShowForceData, *point.AsForce());
-  return RecordMenu(point.GetName(), ShowBaseData, *point.AsBase());
-}
-
 }  // namespace
 
 CBaseSelectDlg::CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoint& subject)
-    : CPictureDialog(pParent, kCaptions[choice], "basesel2.bmp", kBaseChoiceSize, kSpots),
+    : CRowChoiceDialog(pParent, kCaptions[choice], "basesel2.bmp", kBaseChoiceSize, kSpots),
       m_choice(choice),
       m_subject(subject) {}
 
@@ -39,7 +34,7 @@ bool CBaseSelectDlg::OnInitDialog() {
   m_aPoints = GetBaseChoices(ActiveDoc(), m_choice, m_subject);
   m_list.getRow = [this](int i) { return CListRow{{m_aPoints[i]->GetName()}}; };
   m_list.getRefusal = [this](int i) { return Check(i); };
-  m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_aPoints[i]); };
   m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
   m_list.Refill(static_cast<int>(m_aPoints.size()));
   // Own bases are listed, too. Where nothing can be chosen, Enter tells why the first can't.
@@ -57,12 +52,7 @@ bool CBaseSelectDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || (i >= 0 && !Check(i));
 }
 
-// Enter on a place that can't be chosen tells why.
-bool CBaseSelectDlg::RouteCommand(int nCommand) {
-  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
-}
-
-void CBaseSelectDlg::OnNotice(int, ENotice notice) {
+void CBaseSelectDlg::OnNotice(int nId, ENotice notice) {
   const int i = m_list.GetCurSel();
   if (i < 0) return;
   CMapDisplayWork& maps = *ActiveDoc().Work().m_pMapDisplay;
@@ -72,8 +62,7 @@ void CBaseSelectDlg::OnNotice(int, ENotice notice) {
   else
     maps.m_pMarkedBase = pPoint->AsBase();
   InvalidateMaps();
-  Invalidate();
-  if (notice == ENotice::kDoubleClicked) OnOK();
+  CRowChoiceDialog::OnNotice(nId, notice);
 }
 
 void CBaseSelectDlg::OnOK() {

@@ -7,13 +7,12 @@
 
 #include "data/refusal.h"
 #include "orders/base_choice.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 class CBase;
 class CForce;
 
-class CBaseSelectDlg : public CPictureDialog {
+class CBaseSelectDlg : public CRowChoiceDialog {
  public:
   // The subject is the base or fleet that acts; of kDropSupport the base that is attacked.
   CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoint& subject);
@@ -24,7 +23,6 @@ class CBaseSelectDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
-  bool RouteCommand(int nCommand) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
   void OnCancel() override;
@@ -36,5 +34,4 @@ class CBaseSelectDlg : public CPictureDialog {
   const CBasePoint& m_subject;
   std::vector<CBasePoint*> m_aPoints;
   CBasePoint* m_pChosen = nullptr;
-  CNotifyListBox m_list;
 };

@@ -71,10 +71,7 @@ bool CAirScrapListDlg::OnInitDialog() {
     m_scrap.Mark(i, nAmount);
     Invalidate();
   };
-  m_list.getMenu = [this](int i) {
-    CAir* pAir = m_scrap.GetRest()[i].m_pType;
-    return RecordMenu(pAir->m_strName, ShowAirData, *pAir);
-  };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_scrap.GetRest()[i].m_pType); };
   m_list.Create(*this, kAircraft, kShipAirScrapList, kShipAirScrapColumns);
   m_list.Refill(m_scrap.GetRest().GetListSize());
   m_list.SetCurSel(0);

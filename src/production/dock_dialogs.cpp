@@ -162,7 +162,7 @@ bool CShipConstructionListDlg::OnInitDialog() {
   m_list.getRefusal = [this](int i) { return m_orders.CheckClass(*m_classes[i]); };
   m_list.getMenu = [this](int i) {
     CClass& type = *m_classes[i];
-    CActionMenu menu = RecordMenu(type.m_strName, ShowClassData, type);
+    CActionMenu menu = RecordMenu(type);
     menu.push_back({"建造中止(&S)", [this, &type] {
                       type.m_bExcluded = true;
                       const int nTop = m_list.GetTopIndex();
@@ -251,7 +251,7 @@ CRef<CShip> g_pNextShip;
 }  // namespace
 
 CShipActionDlg::CShipActionDlg(CWnd* pParent, const CDockOrders& orders, EDockJob job)
-    : CPictureDialog(pParent, Format("%s艦船の選択", DockJobNames[job]), "product6f.bmp", kDockShipSize, kShipSpots),
+    : CRowChoiceDialog(pParent, Format("%s艦船の選択", DockJobNames[job]), "product6f.bmp", kDockShipSize, kShipSpots),
       m_orders(orders),
       m_job(job),
       m_ships(orders.GetShipsInPort()) {}
@@ -266,7 +266,7 @@ bool CShipActionDlg::OnInitDialog() {
                      ship.m_pLocation ? ship.m_pLocation->GetName() : std::string(18, '-')}};
   };
   m_list.getRefusal = [this](int i) { return m_orders.CheckShip(*m_ships[i], m_job); };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_ships[i]); };
   m_list.m_bMenuSelects = false;
   m_list.Create(*this, kShipList, kDockShipList, kDockShipColumns);
   m_list.Refill(m_ships.GetSize());
@@ -275,12 +275,7 @@ bool CShipActionDlg::OnInitDialog() {
   return false;
 }
 
-void CShipActionDlg::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) OnOK();
-}
-
 void CShipActionDlg::OnOK() {
-  if (m_list.Refuse(m_list.GetCurSel())) return;
   const CDimmed dimmed(*this);
   if (m_job == kDockRefit) {
     CRefitClassDlg dialog(this, *GetShip().m_pClass);
@@ -306,7 +301,7 @@ constexpr CSpot kRefitSpots[] = {{kCancel, kRefitClose}, {kOk, kRefitOk}};
 }  // namespace
 
 CRefitClassDlg::CRefitClassDlg(CWnd* pParent, const CClass& type)
-    : CPictureDialog(pParent, "改装艦型の選択", "product6e.bmp", kRefitSize, kRefitSpots),
+    : CRowChoiceDialog(pParent, "改装艦型の選択", "product6e.bmp", kRefitSize, kRefitSpots),
       m_class(type),
       m_aRefits(GetBuildableRefits(type)) {}
 
@@ -315,18 +310,12 @@ bool CRefitClassDlg::OnInitDialog() {
     const CClass& type = *m_aRefits[i].m_pClass;
     return CListRow{{type.GetTypeName(), type.m_strName, RefitKindNames[m_aRefits[i].m_nKind]}};
   };
-  m_list.getMenu = [this](int i) {
-    return RecordMenu(m_aRefits[i].m_pClass->m_strName, ShowClassData, *m_aRefits[i].m_pClass);
-  };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_aRefits[i].m_pClass); };
   m_list.Create(*this, kRefits, kRefitList, kRefitColumns);
   m_list.Refill(static_cast<int>(m_aRefits.size()));
   m_list.SetCurSel(0);
   m_list.SetFocus();
   return false;
-}
-
-void CRefitClassDlg::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) EndDialog(kOk);
 }
 
 void CRefitClassDlg::DrawContents(CCanvas& canvas) {

@@ -3,8 +3,7 @@
 
 #include "production/dock_orders.h"
 #include "ui/key_forward_combo_box.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 // One dock, with all that can be done there.
 class CDockDlg : public CPictureDialog {
@@ -52,7 +51,7 @@ class CShipConstructionListDlg : public CPictureDialog {
 };
 
 // Which ship from the port comes into the dock; for a refit, also what becomes of it.
-class CShipActionDlg : public CPictureDialog {
+class CShipActionDlg : public CRowChoiceDialog {
  public:
   CShipActionDlg(CWnd* pParent, const CDockOrders& orders, EDockJob job);
 
@@ -61,7 +60,6 @@ class CShipActionDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnFirstIdle() override { PutCursorOn(GetClientRect()); }
-  void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
 
  private:
@@ -71,23 +69,20 @@ class CShipActionDlg : public CPictureDialog {
   const EDockJob m_job;
   CShipArray m_ships;
   CClass::CRefit m_refit;
-  CNotifyListBox m_list;
 };
 
-class CRefitClassDlg : public CPictureDialog {
+class CRefitClassDlg : public CRowChoiceDialog {
  public:
   CRefitClassDlg(CWnd* pParent, const CClass& type);
 
   const CClass::CRefit& GetRefit() const { return m_aRefits[m_list.GetCurSel()]; }
 
   bool OnInitDialog() override;
-  void OnNotice(int nId, ENotice notice) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
   const CClass& m_class;
   const std::vector<CClass::CRefit> m_aRefits;
-  CNotifyListBox m_list;
 };
 
 // How large a new dock is to be: what the yard has room for.

@@ -71,8 +71,8 @@ bool CDockListDlg::OnInitDialog() {
   };
   m_list.getMenu = [this](int i) {
     const CDockSlot& slot = m_dock.m_aSlots[i];
-    if (slot.m_pShip) return RecordMenu(slot.m_pShip->GetName(), ShowShipData, *slot.m_pShip);
-    return slot.m_pOrder ? RecordMenu(slot.m_pOrder->m_strName, ShowClassData, *slot.m_pOrder) : CActionMenu{};
+    if (slot.m_pShip) return RecordMenu(*slot.m_pShip);
+    return slot.m_pOrder ? RecordMenu(*slot.m_pOrder) : CActionMenu{};
   };
   m_list.Create(*this, kDocks, kDockList, kDockListColumns, 3);
   m_list.Refill(CDock::kSlots);

@@ -59,10 +59,7 @@ void CIndustryView::OnInitialUpdate() {
   m_marks = LoadPicture("mark25.bmp");
 
   m_factories.getRow = [this](int i) { return GetFactoryRow(m_factories.GetType(i)); };
-  m_factories.getMenu = [this](int i) {
-    CBase& factory = m_factories.GetType(i);
-    return RecordMenu(factory.GetName(), ShowBaseData, factory);
-  };
+  m_factories.getMenu = [this](int i) { return RecordMenu(m_factories.GetType(i)); };
   m_pattern.getRow = [this](int i) {
     const auto& [strName, nQuantity] = m_aPattern[i];
     return CListRow{{strName, nQuantity < 0 ? "最大" : std::to_string(nQuantity)}};
@@ -202,17 +199,13 @@ CAirStockView::CAirStockView(const CScreenEntry& entry, const std::string& strPi
     const CEngine& engine = m_engines.GetType(i);
     return CListRow{{engine.m_strName, EngineKindShortNames[engine.m_nKind], std::to_string(engine.m_nStock)}};
   };
-  m_engines.getMenu = [this](int i) {
-    return RecordMenu(m_engines.GetType(i).m_strName, ShowEngineData, m_engines.GetType(i));
-  };
+  m_engines.getMenu = [this](int i) { return RecordMenu(m_engines.GetType(i)); };
   m_aircraft.getRow = [this](int i) {
     const CAir& air = m_aircraft.GetType(i);
     return CListRow{{air.m_strName, AirShortRoleNames[air.m_nRole], AirShortBasingNames[air.m_nBasing],
                      std::to_string(air.m_nLaunchLevel), std::to_string(air.m_nStock)}};
   };
-  m_aircraft.getMenu = [this](int i) {
-    return RecordMenu(m_aircraft.GetType(i).m_strName, ShowAirData, m_aircraft.GetType(i));
-  };
+  m_aircraft.getMenu = [this](int i) { return RecordMenu(m_aircraft.GetType(i)); };
 }
 
 bool CAirStockView::PassesRoleFilter(const CAir& air, int nFilter) {
@@ -247,16 +240,12 @@ CLandStockView::CLandStockView(const CScreenEntry& entry, const std::string& str
   m_chassis.getRow = [this](int i) {
     return CListRow{{m_chassis.GetType(i).m_strName, std::to_string(m_chassis.GetType(i).m_nStock)}};
   };
-  m_chassis.getMenu = [this](int i) {
-    return RecordMenu(m_chassis.GetType(i).m_strName, ShowChassisData, m_chassis.GetType(i));
-  };
+  m_chassis.getMenu = [this](int i) { return RecordMenu(m_chassis.GetType(i)); };
   m_lands.getRow = [this](int i) {
     const CLand& land = m_lands.GetType(i);
     return CListRow{{land.m_strName, LandKindNames[land.m_nKind], std::to_string(land.m_nStock)}};
   };
-  m_lands.getMenu = [this](int i) {
-    return RecordMenu(m_lands.GetType(i).m_strName, ShowLandData, m_lands.GetType(i));
-  };
+  m_lands.getMenu = [this](int i) { return RecordMenu(m_lands.GetType(i)); };
 }
 
 void CLandStockView::RefreshStocks(int nFilter) {

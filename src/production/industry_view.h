@@ -5,7 +5,6 @@
 //   class CEngineProductView : public CProductView<CAirStockView, CEngineIndustry, CEngine, CProductionQuantityDlg> {
 //     CListRow GetTypeRow(CEngine& engine) const override;
 //     bool PassesFilter(const CEngine& engine, int nFilter) const override;
-//     void ShowTypeData(CEngine& engine) const override { ShowEngineData(engine); }
 //   };
 #pragma once
 
@@ -15,6 +14,7 @@
 #include <vector>
 
 #include "doc/kavrel_doc.h"
+#include "info/info_windows.h"
 #include "phases/turn_screen_view.h"
 #include "platform/picture.h"
 #include "production/industry.h"
@@ -143,7 +143,7 @@ class CProductView : public TStockView {
     m_types.getRow = [this](int i) { return GetTypeRow(m_types.GetType(i)); };
     m_types.getMenu = [this](int i) {
       T& type = m_types.GetType(i);
-      CActionMenu menu = RecordMenu(type.m_strName, [this, &type] { ShowTypeData(type); });
+      CActionMenu menu = RecordMenu(type);
       menu.push_back({type.m_strName + "の生産中止(&S)", [this, &type, i] {
                         m_industry.StopProduction(type);
                         this->Refresh();
@@ -156,7 +156,6 @@ class CProductView : public TStockView {
  protected:
   virtual CListRow GetTypeRow(T& type) const = 0;
   virtual bool PassesFilter(const T& /*type*/, int /*nFilter*/) const { return true; }
-  virtual void ShowTypeData(T& type) const = 0;
 
   void RefreshTypes(int nFilter) override {
     std::vector<T*> aTypes = m_industry.GetProducible();

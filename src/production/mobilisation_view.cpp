@@ -73,24 +73,20 @@ void CInfantryProductView::CreateLists() {
     list.getRow = [=, this](int nRow) { return GetBaseRow(nFirst + nRow); };
     list.getMenu = [=, this](int nRow) {
       SelectBase(nFirst + nRow);  // its list may have had it selected all along
-      CBase& base = *m_mobilisation.GetBases()[nFirst + nRow];
-      return RecordMenu(base.GetName(), ShowBaseData, base);
+      return RecordMenu(*m_mobilisation.GetBases()[nFirst + nRow]);
     };
     list.Create(*this, kBaseList + i, MobilisationBases(i), kMobilisationBaseColumns, 3);
     list.Refill(std::clamp(nBases - nFirst, 0, kMobilisationRows));
   }
 
   m_orders.getRow = [this](int i) { return GetOrderRow(i); };
-  m_orders.getMenu = [this](int i) {
-    CLand& land = *m_mobilisation.GetTypes()[i];
-    return RecordMenu(land.m_strName, ShowLandData, land);
-  };
+  m_orders.getMenu = [this](int i) { return RecordMenu(*m_mobilisation.GetTypes()[i]); };
 
   m_chassis.getRow = [this](int i) {
     const CChassis& chassis = *m_aChassis[i];
     return CListRow{{chassis.m_strName, std::to_string(m_mobilisation.GetChassisLeft(chassis))}};
   };
-  m_chassis.getMenu = [this](int i) { return RecordMenu(m_aChassis[i]->m_strName, ShowChassisData, *m_aChassis[i]); };
+  m_chassis.getMenu = [this](int i) { return RecordMenu(*m_aChassis[i]); };
   m_chassis.Create(*this, kChassisList, kMobilisationChassis, kMobilisationChassisColumns);
 
   m_filter.getRow = [](int i) { return CListRow{{kFilters[i].pszName}, kWhite, kFilterGround}; };
@@ -99,7 +95,7 @@ void CInfantryProductView::CreateLists() {
     const CLand& land = *m_aLands[i];
     return CListRow{{land.m_strName, LandKindNames[land.m_nKind], std::to_string(land.m_nStock)}};
   };
-  m_lands.getMenu = [this](int i) { return RecordMenu(m_aLands[i]->m_strName, ShowLandData, *m_aLands[i]); };
+  m_lands.getMenu = [this](int i) { return RecordMenu(*m_aLands[i]); };
   m_lands.Create(*this, kLandList, kMobilisationLands, kMobilisationLandColumns);
 }
 

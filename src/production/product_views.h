@@ -1,7 +1,6 @@
 // The four screens of production, in the order of their phases.
 #pragma once
 
-#include "info/info_windows.h"
 #include "production/air_industry.h"
 #include "production/industry_view.h"
 #include "production/land_industry.h"
@@ -17,7 +16,6 @@ class CAirProductView : public CProductView<CAirStockView, CAirIndustry, CAir, C
   int GetSpotAfterPattern() const override;
   CListRow GetTypeRow(CAir& air) const override;
   bool PassesFilter(const CAir& air, int nFilter) const override { return PassesRoleFilter(air, nFilter); }
-  void ShowTypeData(CAir& air) const override { ShowAirData(air); }
 };
 
 class CEngineProductView : public CProductView<CAirStockView, CEngineIndustry, CEngine, CProductionQuantityDlg> {
@@ -27,7 +25,6 @@ class CEngineProductView : public CProductView<CAirStockView, CEngineIndustry, C
  protected:
   CListRow GetTypeRow(CEngine& engine) const override;
   bool PassesFilter(const CEngine& engine, int nFilter) const override;
-  void ShowTypeData(CEngine& engine) const override { ShowEngineData(engine); }
 };
 
 class CLandProductView : public CProductView<CLandStockView, CLandIndustry, CLand, CLandProductQuantityDlg> {
@@ -37,7 +34,6 @@ class CLandProductView : public CProductView<CLandStockView, CLandIndustry, CLan
  protected:
   CListRow GetTypeRow(CLand& land) const override;
   bool PassesFilter(const CLand& land, int nFilter) const override;
-  void ShowTypeData(CLand& land) const override { ShowLandData(land); }
 };
 
 class CChassisProductView : public CProductView<CLandStockView, CChassisIndustry, CChassis, CProductionQuantityDlg> {
@@ -46,5 +42,4 @@ class CChassisProductView : public CProductView<CLandStockView, CChassisIndustry
 
  protected:
   CListRow GetTypeRow(CChassis& chassis) const override;
-  void ShowTypeData(CChassis& chassis) const override { ShowChassisData(chassis); }
 };

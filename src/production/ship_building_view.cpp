@@ -179,7 +179,7 @@ CListRow CShipBuildView::GetYardRow(const CBase& yard) const {
 }
 
 CActionMenu CShipBuildView::GetYardMenu(CBase& yard) {
-  CActionMenu menu = RecordMenu(yard.GetName(), ShowBaseData, yard);
+  CActionMenu menu = RecordMenu(yard);
   if (!IsExpansionTurn(ActiveDoc())) return menu;
   if (yard.m_bExpanding)
     menu.push_back({yard.GetName() + "の工場増築の解除(&E)", [this, &yard] {

@@ -90,7 +90,7 @@ void CWorksView::OnSpot(int nSpot) {
 }
 
 CActionMenu CWorksView::GetMenu(CBase& base) {
-  CActionMenu menu = RecordMenu(base.GetName(), ShowBaseData, base);
+  CActionMenu menu = RecordMenu(base);
   if (m_works.CanExpandNow()) {
     const std::string strExpand = base.GetName() + "の" + GetExpansionWord();
     if (m_works.IsExpanding(base)) {

@@ -1,6 +1,6 @@
 // Menus for a right click, as a list of what can be done:
 //
-//   CActionMenu menu = RecordMenu(pBase->GetName(), [=] { Open(*pBase); });
+//   CActionMenu menu = RecordMenu(*pBase);  // info/info_windows.h
 //   menu.push_back({"操業率変更(&R)", [=, this] { ChangeRate(*pBase); }, .color = bRefused ? kRed : kMenuText});
 //
 // Lists ask for them with getMenu, picture windows with GetMenuAt.
@@ -25,10 +25,6 @@ using CActionMenu = std::vector<CMenuAction>;
 
 // "<name>の表示(&I)": opens the data window of a record. Grey without a function.
 CActionMenu RecordMenu(const std::string& strName, std::function<void()> show);
-template <class Record>
-CActionMenu RecordMenu(const std::string& strName, void (*show)(Record&), Record& record) {
-  return RecordMenu(strName, [show, &record] { show(record); });
-}
 // Shows the menu and does what is chosen. While it is being debugged, every window can be closed by its last item.
 // False: there is nothing to choose.
 bool ShowContextMenu(CWnd& owner, CActionMenu menu, CPoint screen);

@@ -5,10 +5,7 @@
 //     const CBase& base = *m_aFactories[i];
 //     return CListRow{{base.GetName(), Format("%3d%%", base.GetRate())}, base.IsIdle() ? kRed : kWhite};
 //   };
-//   m_factories.getMenu = [this](int i) {
-//     CBase* pBase = m_aFactories[i];
-//     return RecordMenu(pBase->GetName(), [=] { Open(*pBase); });
-//   };
+//   m_factories.getMenu = [this](int i) { return RecordMenu(*m_aFactories[i]); };
 //   m_factories.Refill(m_aFactories.GetCount());
 //
 // The selected row is black on its own colour; a refused one, which is red, is white on dark red. Where nothing is to

@@ -51,10 +51,7 @@ bool CStrikeChoiceDlg::OnInitDialog() {
     const CAirForce::CSlot& group = m_unit.m_aSlots[m_aGroups[i]];
     return CListRow{{group.m_pType->m_strName, Format("%3d", group.m_nCount)}};
   };
-  m_groups.getMenu = [this](int i) {
-    CAir& type = *m_unit.m_aSlots[m_aGroups[i]].m_pType;
-    return RecordMenu(type.m_strName, ShowAirData, type);
-  };
+  m_groups.getMenu = [this](int i) { return RecordMenu(*m_unit.m_aSlots[m_aGroups[i]].m_pType); };
   m_groups.getRefusal = [this](int i) { return CheckGroup(m_aGroups[i]); };
   m_groups.Create(*this, kStrikeGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));

@@ -36,7 +36,7 @@ CListRow LandCargoRow(const CLandEntry& unit) {
 }
 
 CActionMenu LandUnitMenu(const CLandEntry& unit) {
-  CActionMenu menu = RecordMenu(unit.m_pType->m_strName, ShowLandData, *unit.m_pType);
+  CActionMenu menu = RecordMenu(*unit.m_pType);
   if (unit.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", unit.m_nReady, unit.m_nUsed)});
   return menu;
 }

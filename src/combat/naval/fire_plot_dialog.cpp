@@ -41,10 +41,7 @@ bool CFirePlotDlg::OnInitDialog() {
   m_weapons.Refill(nWeapons);
   if (m_layout.nHeightWithShips) {
     m_ships.getRow = [this](int i) { return GetShipRow(i); };
-    m_ships.getMenu = [this](int i) {
-      CShip* const pShip = GetEntry()->detail.GetShip(i);
-      return RecordMenu(pShip->GetName(), [=] { ShowShipData(*pShip); });
-    };
+    m_ships.getMenu = [this](int i) { return RecordMenu(*GetEntry()->detail.GetShip(i)); };
     m_ships.Create(*this, kShips, m_layout.ships, kFirePlotShips);
     m_ships.ShowWindow(false);
   }

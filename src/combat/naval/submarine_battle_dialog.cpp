@@ -86,10 +86,7 @@ void CSubEngageDlg::OnOK() {
 
 CActionMenu CSubEngageDlg::GetMenuAt(CPoint at) {
   for (int nSide = 0; nSide < 2; ++nSide)
-    if (EngageName(nSide).Contains(at)) {
-      const CForce& force = m_aFacts[nSide].force;
-      return RecordMenu(force.GetName(), [&force] { ShowForceData(const_cast<CForce&>(force)); });
-    }
+    if (EngageName(nSide).Contains(at)) return RecordMenu(const_cast<CForce&>(m_aFacts[nSide].force));
   return {};
 }
 

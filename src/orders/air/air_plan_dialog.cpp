@@ -56,10 +56,7 @@ CAirPlanDlg::CAirPlanDlg(CWnd* pParent, std::string strPicture, const CAirPlanLa
 bool CAirPlanDlg::OnInitDialog() {
   m_entries.getRow = [this](int i) { return GetRow(i); };
   m_entries.getRefusal = [this](int i) { return m_plan.CheckEntry(i); };
-  m_entries.getMenu = [this](int i) {
-    CAir& air = *m_plan.GetShown()[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
-  };
+  m_entries.getMenu = [this](int i) { return RecordMenu(*m_plan.GetShown()[i].m_pType); };
   m_amounts.getAmount = [this](int i) { return m_plan.GetShown()[i].m_nAssigned; };
   m_amounts.setAmount = [this](int i, int n) {
     m_plan.SetEntryCount(i, n);

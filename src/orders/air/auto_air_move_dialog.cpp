@@ -35,10 +35,7 @@ bool CAutoAirMoveListDlg::OnInitDialog() {
     const CAirForceData::CSlot& slot = GetSelected()->m_aSlots[i];
     return CListRow{{slot.m_pType->m_strName, slot.m_nCount < 0 ? "最大" : std::to_string(slot.m_nCount)}};
   };
-  m_unit.getMenu = [this](int i) {
-    CAir& air = *GetSelected()->m_aSlots[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
-  };
+  m_unit.getMenu = [this](int i) { return RecordMenu(*GetSelected()->m_aSlots[i].m_pType); };
   m_unit.m_bShowsSelection = false;
   m_transfers.Create(*this, kTransferList, kAutoAirMoveRows, kAutoAirMoveColumns);
   m_unit.Create(*this, kUnitList, kAutoAirMoveUnit, kAutoAirMoveUnitColumns);

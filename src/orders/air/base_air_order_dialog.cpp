@@ -46,10 +46,7 @@ bool CBaseAirOrderDlg::OnInitDialog() {
                      AirShortBasingNames[air.m_nBasing], Format("%2d:%3d", air.m_nMaintenancePoints, m_aMaintained[i]),
                      std::to_string(entry.m_nReady), std::to_string(entry.m_nUsed)}};
   };
-  m_list.getMenu = [this](int i) {
-    CAir& air = *m_aircraft[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
-  };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_aircraft[i].m_pType); };
   m_list.Create(*this, kAircraftList, kBaseAirOrderRows, kBaseAirOrderColumns);
   ShowOrder();
   m_list.SetCurSel(0);

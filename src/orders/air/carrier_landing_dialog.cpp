@@ -85,18 +85,12 @@ bool CCarrierLandingDlg::OnInitDialog() {
                      DamageLevelNames[ship.GetDamageLevel()],
                      Format("%3d/%3d", m_landing.GetSpaceUsed(i), ship.m_pClass->m_nAircraft)}};
   };
-  m_ships.getMenu = [this](int i) {
-    CShip& ship = *m_landing.GetShips()[i];
-    return RecordMenu(ship.GetName(), ShowShipData, ship);
-  };
+  m_ships.getMenu = [this](int i) { return RecordMenu(*m_landing.GetShips()[i]); };
   m_aboard.getRow = [this](int i) {
     const CAirEntry& entry = m_aircraft[i];
     return CListRow{DescribeRow(*entry.m_pType, {entry.m_nReady, entry.m_nUsed, entry.m_nLanding})};
   };
-  m_aboard.getMenu = [this](int i) {
-    CAir& air = *m_aircraft[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
-  };
+  m_aboard.getMenu = [this](int i) { return RecordMenu(*m_aircraft[i].m_pType); };
   m_aboard.m_bShowsSelection = false;
   m_ships.Create(*this, kShipList, kLandingShips, kLandingShipColumns);
   m_aboard.Create(*this, kAircraftList, kLandingAircraft, kLandingAircraftColumns);
@@ -158,8 +152,7 @@ void CCarrierLandingDlg::OnClose() {
 
 CActionMenu CCarrierLandingDlg::GetMenuAt(CPoint at) {
   for (int t = 0; t < m_landing.GetTypeCount(); ++t)
-    if (CAir& air = m_landing.GetType(t); LandingRow(t).Contains(at))
-      return RecordMenu(air.m_strName, ShowAirData, air);
+    if (CAir& air = m_landing.GetType(t); LandingRow(t).Contains(at)) return RecordMenu(air);
   return {};
 }
 

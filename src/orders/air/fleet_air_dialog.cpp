@@ -33,10 +33,7 @@ CFleetAirOrganizeDlg::CFleetAirOrganizeDlg(CWnd* pParent, CFleetAirPlan& plan)
 
 bool CFleetAirOrganizeDlg::OnInitDialog() {
   m_ships.getRow = [this](int i) { return GetShipRow(m_plan.GetGroup(i)); };
-  m_ships.getMenu = [this](int i) {
-    CShip& ship = *m_plan.GetGroup(i).m_pShip;
-    return RecordMenu(ship.GetName(), ShowShipData, ship);
-  };
+  m_ships.getMenu = [this](int i) { return RecordMenu(*m_plan.GetGroup(i).m_pShip); };
   m_ships.Create(*this, kShipList, kFleetAirShips, kFleetAirShipColumns);
   m_ships.Refill(m_plan.GetShipCount());
   m_ships.SetCurSel(0);

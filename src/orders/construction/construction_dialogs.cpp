@@ -104,7 +104,7 @@ constexpr CSpot kLayingSpots[] = {{kCancel, kRailwayLayingCancel}, {kOk, kRailwa
 }
 
 CRailwayLayingDlg::CRailwayLayingDlg(CWnd* pParent, CBase& base)
-    : CPictureDialog(pParent, "鉄道敷設", "CONSTSEL2.bmp", kRailwayLayingSize, kLayingSpots), m_base(base) {
+    : CRowChoiceDialog(pParent, "鉄道敷設", "CONSTSEL2.bmp", kRailwayLayingSize, kLayingSpots), m_base(base) {
   for (CBase* p : base.m_pAdjacentBase)
     if (p) m_aNeighbours.push_back(p);
 }
@@ -126,16 +126,6 @@ CBase* CRailwayLayingDlg::GetSelected() const {
 bool CRailwayLayingDlg::IsSpotEnabled(int nSpot) const {
   const CBase* pSelected = GetSelected();
   return nSpot != kOk || (pSelected && !CheckRailwayLaying(ActiveDoc(), m_base, *pSelected));
-}
-
-void CRailwayLayingDlg::OnNotice(int, ENotice notice) {
-  Invalidate();
-  if (notice == ENotice::kDoubleClicked) OnOK();
-}
-
-// Enter on a neighbour that can't be chosen tells why.
-bool CRailwayLayingDlg::RouteCommand(int nCommand) {
-  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
 }
 
 void CRailwayLayingDlg::OnOK() {

@@ -7,8 +7,7 @@
 #include "orders/construction/construction_order.h"
 #include "ui/amount_field.h"
 #include "ui/key_forward_combo_box.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 // Asks for the work of one base, and gives the order. Windows and commands that offer it all call this.
 void OrderConstruction(CWnd& parent, CBase& base);
@@ -30,7 +29,7 @@ class CConstructionSelectDlg : public CPictureDialog {
   std::array<CAmountField, 3> m_aTargets;
 };
 
-class CRailwayLayingDlg : public CPictureDialog {
+class CRailwayLayingDlg : public CRowChoiceDialog {
  public:
   CRailwayLayingDlg(CWnd* pParent, CBase& base);
 
@@ -38,8 +37,6 @@ class CRailwayLayingDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
-  void OnNotice(int nId, ENotice notice) override;
-  bool RouteCommand(int nCommand) override;
   void OnOK() override;
 
  private:
@@ -48,7 +45,6 @@ class CRailwayLayingDlg : public CPictureDialog {
   CBase& m_base;
   std::vector<CBase*> m_aNeighbours;
   CBase* m_pPartner = nullptr;
-  CNotifyListBox m_list;
 };
 
 class CConstructionOverviewDlg : public CPictureDialog {

@@ -9,7 +9,6 @@
 #include "info/info_windows.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/destination_layout.h"
-#include "ui/question.h"
 
 namespace {
 
@@ -47,14 +46,14 @@ CBase* AskPortToEnter(CWnd* pParent, const CForce& force) {
 
 CDestinationSelectDlg::CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases,
                                              CCheck check)
-    : CPictureDialog(pParent, strCaption, "basesel1.bmp", kDestinationSize, kSpots),
+    : CRowChoiceDialog(pParent, strCaption, "basesel1.bmp", kDestinationSize, kSpots),
       m_bases(std::move(bases)),
       m_check(std::move(check)) {}
 
 bool CDestinationSelectDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_bases[i]->GetName()}}; };
   m_list.getRefusal = [this](int i) { return m_check(*m_bases[i]); };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_bases[i]->GetName(), ShowBaseData, *m_bases[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_bases[i]); };
   m_list.Create(*this, kBaseList, kDestinationList, kColumns, 2);
   m_list.Refill(m_bases.GetSize());
   m_list.SetCurSel(0);
@@ -67,14 +66,12 @@ void CDestinationSelectDlg::MarkSelected() {
   InvalidateMaps();
 }
 
-void CDestinationSelectDlg::OnNotice(int, ENotice notice) {
-  notice == ENotice::kDoubleClicked ? OnOK() : MarkSelected();
+void CDestinationSelectDlg::OnNotice(int nId, ENotice notice) {
+  MarkSelected();
+  CRowChoiceDialog::OnNotice(nId, notice);
 }
 
 void CDestinationSelectDlg::OnOK() {
-  CBase* pBase = m_bases.GetAt(m_list.GetCurSel());
-  if (!pBase) return;
-  if (const CRefusal why = m_check(*pBase)) return Tell(why);
-  m_pResult = pBase;
-  EndDialog(kOk);
+  m_pResult = m_bases.GetAt(m_list.GetCurSel());
+  if (m_pResult) EndDialog(kOk);
 }

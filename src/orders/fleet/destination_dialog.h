@@ -5,8 +5,7 @@
 
 #include "data/refusal.h"
 #include "data/world/base_array.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 class CForce;
 
@@ -14,7 +13,7 @@ class CForce;
 CBase* AskPlotDestination(CWnd* pParent);                   // of the plotted route
 CBase* AskPortToEnter(CWnd* pParent, const CForce& force);  // for a fleet that lies there
 
-class CDestinationSelectDlg : public CPictureDialog {
+class CDestinationSelectDlg : public CRowChoiceDialog {
  public:
   using CCheck = std::function<CRefusal(const CBase&)>;
   CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases, CCheck check);
@@ -31,5 +30,4 @@ class CDestinationSelectDlg : public CPictureDialog {
   const CBaseArray m_bases;
   const CCheck m_check;
   CBase* m_pResult = nullptr;
-  CNotifyListBox m_list;
 };

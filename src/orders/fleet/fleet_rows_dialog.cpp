@@ -56,7 +56,7 @@ bool CFleetPlanDlg::OnInitDialog() {
   m_others.getRow = [this](int i) { return GetRow(*m_aOthers[i], true); };
   m_ships.getRow = [this](int i) { return GetRow(*m_aShips[i], false); };
   const auto create = [this](CNotifyListBox& list, int nId, const CRect& rect, const CShipArray& aShips) {
-    list.getMenu = [&aShips](int i) { return RecordMenu(aShips[i]->GetName(), ShowShipData, *aShips[i]); };
+    list.getMenu = [&aShips](int i) { return RecordMenu(*aShips[i]); };
     list.Create(*this, nId, rect, kFleetRowsColumns[m_view.page], 5);
   };
   create(m_others, kOtherList, m_layout.others, m_aOthers);

@@ -100,7 +100,7 @@ constexpr CColumn kNameColumns[] = {{2, 198}};
 }  // namespace
 
 CFleetNameDlg::CFleetNameDlg(CWnd* pParent, bool bFleet, std::string strName)
-    : CPictureDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots),
+    : CRowChoiceDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots),
       m_strName(std::move(strName)),
       m_aNames(GetFreeForceNames(ActiveDoc().GetForceArray(), bFleet)) {}
 
@@ -118,10 +118,6 @@ void CFleetNameDlg::OnSpot(int) {
   if (dialog.DoModal() != kOk) return;
   m_strName = dialog.m_strName;
   EndDialog(kOk);
-}
-
-void CFleetNameDlg::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) OnOK();
 }
 
 void CFleetNameDlg::OnOK() {

@@ -6,8 +6,7 @@
 #include <array>
 
 #include "orders/fleet/fleet_settings_layout.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 class CForce;
 
@@ -36,7 +35,7 @@ class CFleetSettingsDlg : public CPictureDialog {
 bool AskFleetSettings(CForce& force);
 
 // The numbered names that are free, or one of his own.
-class CFleetNameDlg : public CPictureDialog {
+class CFleetNameDlg : public CRowChoiceDialog {
  public:
   CFleetNameDlg(CWnd* pParent, bool bFleet, std::string strName = {});
 
@@ -44,10 +43,8 @@ class CFleetNameDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnSpot(int nSpot) override;
-  void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
 
  private:
   std::vector<std::string> m_aNames;
-  CNotifyListBox m_list;
 };

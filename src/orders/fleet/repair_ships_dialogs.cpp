@@ -114,14 +114,13 @@ CActionMenu CRepairShipListDlg::GetMenuAt(CPoint at) {
   for (int nRow = 0; nRow < kRepairShipRows; ++nRow) {
     CShip* pShip = GetShip(nRow);
     if (!pShip) break;
-    if (RepairRow(kRepairShipCells[0].place, nRow).Contains(at))
-      return RecordMenu(pShip->GetName(), ShowShipData, *pShip);
+    if (RepairRow(kRepairShipCells[0].place, nRow).Contains(at)) return RecordMenu(*pShip);
     if (CBase* pBase = pShip->GetBase(); pBase && RepairRow(kRepairShipCells[1].place, nRow).Contains(at))
-      return RecordMenu(pBase->GetName(), ShowBaseData, *pBase);
+      return RecordMenu(*pBase);
     for (int i = 0; i < CShip::kRepairTargets; ++i)
       if (CShip* pTarget = pShip->m_pRepairTarget[i];
           pTarget && RepairTarget(kRepairTargetCells[0].place, nRow, i).Contains(at))
-        return RecordMenu(pTarget->GetName(), ShowShipData, *pTarget);
+        return RecordMenu(*pTarget);
   }
   return {};
 }
@@ -173,7 +172,7 @@ constexpr CSpot kChoiceSpots[] = {{kCancel, kRepairChoiceCancel}, {kOk, kRepairC
 }
 
 CRepairTargetChoiceDlg::CRepairTargetChoiceDlg(CWnd* pParent, CShipArray ships)
-    : CPictureDialog(pParent, "修理対象選択", "supply2n.bmp", kRepairChoiceSize, kChoiceSpots),
+    : CRowChoiceDialog(pParent, "修理対象選択", "supply2n.bmp", kRepairChoiceSize, kChoiceSpots),
       m_ships(std::move(ships)) {}
 
 bool CRepairTargetChoiceDlg::OnInitDialog() {
@@ -185,19 +184,11 @@ bool CRepairTargetChoiceDlg::OnInitDialog() {
                      FormatStructure(ship.m_nLower, ship.m_pClass->GetMaxLowerStructure())}};
   };
   m_list.getRefusal = [this](int i) { return GetRepairRefusal(*m_ships[i]); };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_ships[i]); };
   m_list.Create(*this, kFirstControl, kRepairChoiceList, kRepairChoiceColumns);
   m_list.Refill(m_ships.GetSize());
   m_list.SetCurSel(0);
   return true;
-}
-
-bool CRepairTargetChoiceDlg::RouteCommand(int nCommand) {
-  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
-}
-
-void CRepairTargetChoiceDlg::OnNotice(int, ENotice notice) {
-  if (notice == ENotice::kDoubleClicked) OnOK();
 }
 
 // ---- from anywhere

@@ -3,8 +3,7 @@
 
 #include "data/forces/ship_array.h"
 #include "platform/controls/scroll_bar.h"
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 // At the beginning of the maintenance phase it first tells what can't be repaired.
 void ShowRepairShips(bool bTellsObstacles);
@@ -48,17 +47,14 @@ class CRepairCommandDlg : public CPictureDialog {
   const bool m_bCanRelease;
 };
 
-class CRepairTargetChoiceDlg : public CPictureDialog {
+class CRepairTargetChoiceDlg : public CRowChoiceDialog {
  public:
   CRepairTargetChoiceDlg(CWnd* pParent, CShipArray ships);
 
   CShip* GetChosen() const { return m_ships.GetAt(m_list.GetCurSel()); }
 
   bool OnInitDialog() override;
-  bool RouteCommand(int nCommand) override;
-  void OnNotice(int nId, ENotice notice) override;
 
  private:
   const CShipArray m_ships;
-  CNotifyListBox m_list;
 };

@@ -47,7 +47,7 @@ bool CSeaSupplyDlg::OnInitDialog() {
   };
   const auto create = [this](CNotifyListBox& list, const CShipArray& ships, int nId, const CRect& place,
                              std::span<const CColumn> columns) {
-    list.getMenu = [&](int i) { return RecordMenu(ships[i]->GetName(), ShowShipData, *ships[i]); };
+    list.getMenu = [&](int i) { return RecordMenu(*ships[i]); };
     list.Create(*this, nId, place, columns, 5);
     list.Refill(ships.GetSize());
     list.SetCurSel(0);

@@ -27,7 +27,7 @@ bool CanRenameShips() {
 }
 
 CShipNameChoiceDlg::CShipNameChoiceDlg(CWnd* pParent, const CClass& type)
-    : CPictureDialog(pParent, "艦名選択", "namesel2.bmp", kShipNameSize, kSpots), m_class(type) {}
+    : CRowChoiceDialog(pParent, "艦名選択", "namesel2.bmp", kShipNameSize, kSpots), m_class(type) {}
 
 bool CShipNameChoiceDlg::OnInitDialog() {
   m_list.getRow = [this](int i) {
@@ -57,11 +57,6 @@ void CShipNameChoiceDlg::TypeName() {
   if (dialog.DoModal() != kOk) return;
   m_strName = dialog.m_strName;
   EndDialog(kOk);
-}
-
-void CShipNameChoiceDlg::OnNotice(int, ENotice notice) {
-  Invalidate();
-  if (notice == ENotice::kDoubleClicked) SendCommand(kOk);
 }
 
 void CShipNameChoiceDlg::OnOK() {

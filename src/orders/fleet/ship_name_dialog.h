@@ -7,14 +7,13 @@
 #include <string>
 #include <vector>
 
-#include "ui/notify_list_box.h"
-#include "ui/picture_window.h"
+#include "ui/row_choice.h"
 
 class CClass;
 
 bool CanRenameShips();  // in this phase
 
-class CShipNameChoiceDlg : public CPictureDialog {
+class CShipNameChoiceDlg : public CRowChoiceDialog {
  public:
   CShipNameChoiceDlg(CWnd* pParent, const CClass& type);
 
@@ -25,7 +24,6 @@ class CShipNameChoiceDlg : public CPictureDialog {
   bool IsSpotEnabled(int nSpot) const override { return nSpot != kOk || m_list.GetCurSel() >= 0; }
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
   void DrawContents(CCanvas& canvas) override;
 
@@ -36,5 +34,4 @@ class CShipNameChoiceDlg : public CPictureDialog {
   const CClass& m_class;
   bool m_bAllKinds = false;
   std::vector<int> m_aNames;
-  CNotifyListBox m_list;
 };

@@ -180,7 +180,7 @@ void CPointRuteSelectWnd::Open() {
   m_list.getRow = [this](int i) { return GetRow(i); };
   m_list.getMenu = [this](int i) {
     CBase* pEnd = m_aRutes[i] ? m_aRutes[i]->m_pEnd.Get() : nullptr;
-    return pEnd ? RecordMenu(pEnd->GetName(), ShowBaseData, *pEnd) : CActionMenu();
+    return pEnd ? RecordMenu(*pEnd) : CActionMenu();
   };
   m_list.Create(*this, kRuteList, kRuteChoiceList, kRuteChoiceColumns);
   CollectRutes();

@@ -126,6 +126,6 @@ void CLandMoveDlg::OnOK() {
 CActionMenu CLandMoveDlg::GetMenuAt(CPoint at) {
   for (const auto& [place, pBase] :
        {std::pair(kArmyMoveSource, &m_move.m_source), std::pair(kArmyMoveTarget, &m_move.m_target)})
-    if (place.Contains(at)) return RecordMenu(pBase->GetName(), ShowBaseData, *pBase);
+    if (place.Contains(at)) return RecordMenu(*pBase);
   return {};
 }

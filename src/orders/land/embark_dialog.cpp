@@ -31,7 +31,7 @@ CListRow GetRow(const CCarryEntry& entry, std::initializer_list<int> aCounts) {
 
 CActionMenu GetMenu(const CCarryEntry& entry, bool bCount) {
   if (!entry.m_pLand) return {};
-  CActionMenu menu = RecordMenu(entry.m_pLand->m_strName, ShowLandData, *entry.m_pLand);
+  CActionMenu menu = RecordMenu(*entry.m_pLand);
   if (bCount && entry.m_pLand->IsRear()) menu.push_back({Format("数量  %d", entry.m_nQuantity)});
   return menu;
 }
@@ -52,10 +52,7 @@ bool CLandEmbarkDlg::OnInitDialog() {
                      DamageLevelNames[ship.GetDamageLevel()],
                      Format("%5d/%5d", m_embarkation.GetCargo(i).GetSeaLoad(), ship.m_pClass->m_nCargo)}};
   };
-  m_ships.getMenu = [this](int i) {
-    CShip& ship = *m_embarkation.GetShips()[i];
-    return RecordMenu(ship.GetName(), ShowShipData, ship);
-  };
+  m_ships.getMenu = [this](int i) { return RecordMenu(*m_embarkation.GetShips()[i]); };
   m_ships.Create(*this, kShipList, kAshoreShips, kAshoreShipColumns);
   m_ships.Refill(m_embarkation.GetShips().GetSize());
   m_ships.SetCurSel(0);

@@ -47,10 +47,7 @@ bool CLandingOrganizeDlg::OnInitDialog() {
                      DamageLevelNames[ship.GetDamageLevel()],
                      Format("%5d/%5d", m_landing.GetLoadLeft(i), ship.m_pClass->m_nCargo)}};
   };
-  m_ships.getMenu = [this](int i) {
-    CShip& ship = *m_landing.GetShips()[i];
-    return RecordMenu(ship.GetName(), ShowShipData, ship);
-  };
+  m_ships.getMenu = [this](int i) { return RecordMenu(*m_landing.GetShips()[i]); };
   m_ships.Create(*this, kShipList, kAshoreShips, kAshoreShipColumns);
   m_ships.Refill(m_landing.GetShips().GetSize());
   m_ships.SetCurSel(0);
@@ -72,7 +69,7 @@ bool CLandingOrganizeDlg::OnInitDialog() {
   };
   m_cargo.getMenu = [this](int i) {
     const CCarryEntry& entry = m_landing.GetCargo(GetShip()).GetAt(i);
-    return entry.m_pLand ? RecordMenu(entry.m_pLand->m_strName, ShowLandData, *entry.m_pLand) : CActionMenu{};
+    return entry.m_pLand ? RecordMenu(*entry.m_pLand) : CActionMenu{};
   };
   m_cargo.Create(*this, kCargoList, kAshoreCargo, kAshoreCargoColumns);
 

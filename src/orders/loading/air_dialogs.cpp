@@ -54,10 +54,7 @@ bool CShipAirDlg::OnInitDialog() {
                        std::to_string(entry.m_nReady), std::to_string(entry.m_nUsed)},
                       bStranded ? kYellow : kWhite};
     };
-    list.getMenu = [&aircraft](int i) {
-      CAir& air = *aircraft[i].m_pType;
-      return RecordMenu(air.m_strName, ShowAirData, air);
-    };
+    list.getMenu = [&aircraft](int i) { return RecordMenu(*aircraft[i].m_pType); };
     list.Create(*this, nId, place, columns);
   };
   create(m_portList, kPortAircraft, m_layout.portList, m_layout.portColumns, m_portAircraft);

@@ -71,10 +71,7 @@ bool CCargoDlg::OnInitDialog() {
   };
   m_shipList.getRow = [this](int i) { return LandCargoRow(m_shipUnits[i]); };
   m_portList.getMenu = [this](int i) { return LandUnitMenu(m_portUnits[i]); };
-  m_shipList.getMenu = [this](int i) {
-    CLand& type = *m_shipUnits[i].m_pType;
-    return RecordMenu(type.m_strName, ShowLandData, type);
-  };
+  m_shipList.getMenu = [this](int i) { return RecordMenu(*m_shipUnits[i].m_pType); };
   m_portList.Create(*this, kPortUnits, m_layout.portUnits, m_layout.portColumns);
   m_shipList.Create(*this, kShipUnits, m_layout.shipUnits, m_layout.shipColumns);
   ChooseFrom(CCargoTransfer::UnitRow(0));

@@ -37,10 +37,7 @@ bool CCarryPatternDlg::OnInitDialog() {
   m_patterns.SetCurSel(m_pNew ? patterns.GetSize() : -1);
 
   m_units.getRow = [this](int i) { return LandCargoRow(m_lands[i]); };
-  m_units.getMenu = [this](int i) {
-    CLand& type = *m_lands[i].m_pType;
-    return RecordMenu(type.m_strName, ShowLandData, type);
-  };
+  m_units.getMenu = [this](int i) { return RecordMenu(*m_lands[i].m_pType); };
   m_units.Create(*this, kUnits, kCargoPatternUnits, kCargoLoadLayout.shipColumns);
   ShowPattern();
   return true;

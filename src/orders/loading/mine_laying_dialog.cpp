@@ -28,7 +28,7 @@ bool CMineLayingDlg::OnInitDialog() {
                      Format("%2d/%2d", ship.m_aSalvos[nSlot], ship.m_pClass->GetMineLayingSalvos())}};
   };
   m_list.getRefusal = [this](int i) { return CheckTransfer(*m_ships[i], kLayMines); };
-  m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
+  m_list.getMenu = [this](int i) { return RecordMenu(*m_ships[i]); };
   m_list.Create(*this, kShipList, kMineLayingList, kMineLayingColumns, 5);
   m_list.Refill(m_ships.GetSize());
   m_list.SetCurSel(0);

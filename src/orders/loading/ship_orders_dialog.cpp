@@ -88,10 +88,7 @@ bool CFleetShipOrderDlg::OnInitDialog() {
   m_shipList.Create(*this, kShipList, kShipOrdersList, kFleetRowsColumns[g_page], 5);
 
   m_airList.getRow = [this](int i) { return GetAirRow(m_stock.m_Airs[i]); };
-  m_airList.getMenu = [this](int i) {
-    CAir& air = *m_stock.m_Airs[i].m_pType;
-    return RecordMenu(air.m_strName, ShowAirData, air);
-  };
+  m_airList.getMenu = [this](int i) { return RecordMenu(*m_stock.m_Airs[i].m_pType); };
   m_airList.Create(*this, kAirList, kPortAirList, kPortAirColumns);
 
   m_landList.getRow = [this](int i) { return LandStockRow(m_stock.m_Lands[i]); };
@@ -182,7 +179,7 @@ bool CFleetShipOrderDlg::IsSpotSelected(int nSpot) const {
 }
 
 CActionMenu CFleetShipOrderDlg::GetShipMenu(CShip& ship) {
-  CActionMenu menu = RecordMenu(ship.GetName(), ShowShipData, ship);
+  CActionMenu menu = RecordMenu(ship);
   if (const EShipTransfer transfer = m_orders.GetTransfer(ship); transfer != kNoTransfer)
     menu.push_back({std::string(GetTransferName(transfer)) + "の取り消し(&C)", [this, &ship] {
                       m_orders.TakeBack(ship);

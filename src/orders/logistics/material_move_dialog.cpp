@@ -115,6 +115,6 @@ void CMaterialMoveDlg::End(int nResult) {
 CActionMenu CMaterialMoveDlg::GetMenuAt(CPoint at) {
   for (const auto& [place, pBase] :
        {std::pair(kMaterialMoveSource, &m_move.m_source), std::pair(kMaterialMoveTarget, &m_move.m_target)})
-    if (place.Contains(at)) return RecordMenu(pBase->GetName(), ShowBaseData, *pBase);
+    if (place.Contains(at)) return RecordMenu(*pBase);
   return {};
 }

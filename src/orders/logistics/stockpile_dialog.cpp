@@ -40,13 +40,12 @@ CStockpileDlg::CStockpileDlg(CWnd* pParent)
 bool CStockpileDlg::OnInitDialog() {
   CKavrelDoc& doc = ActiveDoc();
   const auto getStockCells = [](const auto& type) { return GetStockCells(type); };
-  CreateList(m_aircraft, kAirList, kStockpileAircraft, kNationalAirColumns, ShowAirData, getStockCells);
-  CreateList(m_units, kLandList, kStockpileUnits, kNationalLandColumns, ShowLandData, getStockCells);
-  CreateList(m_engines, kEngineList, kStockpileEngines, kStockpileEngineColumns, ShowEngineData,
-             [](const CEngine& engine) {
-               return std::vector<CListCell>{engine.m_strName, EngineKindShortNames[engine.m_nKind]};
-             });
-  CreateList(m_chassis, kChassisList, kStockpileChassis, kStockpileChassisColumns, ShowChassisData,
+  CreateList(m_aircraft, kAirList, kStockpileAircraft, kNationalAirColumns, getStockCells);
+  CreateList(m_units, kLandList, kStockpileUnits, kNationalLandColumns, getStockCells);
+  CreateList(m_engines, kEngineList, kStockpileEngines, kStockpileEngineColumns, [](const CEngine& engine) {
+    return std::vector<CListCell>{engine.m_strName, EngineKindShortNames[engine.m_nKind]};
+  });
+  CreateList(m_chassis, kChassisList, kStockpileChassis, kStockpileChassisColumns,
              [](const CChassis& chassis) { return std::vector<CListCell>{chassis.m_strName}; });
   m_airFilter.Create(*this, kAirFilter, kStockpileAirFilter);
   m_landFilter.Create(*this, kLandFilter, kStockpileLandFilter);
@@ -59,13 +58,13 @@ bool CStockpileDlg::OnInitDialog() {
 
 template <class T, class GetCells>
 void CStockpileDlg::CreateList(CTypes<T>& types, int nId, const CRect& place, std::span<const CColumn> columns,
-                               void (*show)(T&), GetCells getCells) {
+                               GetCells getCells) {
   types.list.getRow = [&types, getCells](int i) {
     CListRow row{getCells(*types.aRows[i])};
     row.aCells.push_back(std::to_string(types.aRows[i]->m_nStock));
     return row;
   };
-  types.list.getMenu = [&types, show](int i) { return RecordMenu(types.aRows[i]->m_strName, show, *types.aRows[i]); };
+  types.list.getMenu = [&types](int i) { return RecordMenu(*types.aRows[i]); };
   types.list.Create(*this, nId, place, columns, 2);
 }
 
@@ -87,7 +86,7 @@ void CStockpileDlg::OnSpot(int nSpot) {
   const int nMaterial = nSpot - kLimit;
   m_calculator.Open(*this, StockpileLimit(nMaterial), [this, nMaterial](int n) {
     CMaterial& limits = ActiveDoc().GetSinarioHeader().m_StockpileLimit;
-    limits.SetAmount(nMaterial, n == kMaximumAmount ? CMaterial::kLargeCap : std::min(n, CMaterial::kLargeCap));
+    limits.SetAmount(nMaterial, CutAmount(n, CMaterial::kLargeCap));
     Invalidate();
   });
 }

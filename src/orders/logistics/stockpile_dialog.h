@@ -28,8 +28,7 @@ class CStockpileDlg : public CPictureDialog {
     CNotifyListBox list;
   };
   template <class T, class GetCells>
-  void CreateList(CTypes<T>& types, int nId, const CRect& place, std::span<const CColumn> columns, void (*show)(T&),
-                  GetCells getCells);
+  void CreateList(CTypes<T>& types, int nId, const CRect& place, std::span<const CColumn> columns, GetCells getCells);
   void ListAircraft();
   void ListUnits();
 

@@ -44,11 +44,9 @@ std::vector<CListCell> GetCounts(const CLandEntry& entry, bool bNational) {
   return {FormatCompactNumber(entry.m_nReady), FormatCompactNumber(entry.m_nUsed)};
 }
 
-CActionMenu GetMenu(const CAirEntry& entry, bool) {
-  return RecordMenu(entry.m_pType->m_strName, ShowAirData, *entry.m_pType);
-}
+CActionMenu GetMenu(const CAirEntry& entry, bool) { return RecordMenu(*entry.m_pType); }
 CActionMenu GetMenu(const CLandEntry& entry, bool bNational) {
-  return bNational ? RecordMenu(entry.m_pType->m_strName, ShowLandData, *entry.m_pType) : LandUnitMenu(entry);
+  return bNational ? RecordMenu(*entry.m_pType) : LandUnitMenu(entry);
 }
 
 std::vector<CListCell> GetBaseCells(const CBase& base, const CStockpileMove& move) {

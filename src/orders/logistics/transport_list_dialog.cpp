@@ -133,10 +133,7 @@ CActionMenu CRegularTransportListDlg::GetMenuAt(CPoint at) {
   const CTransport* pLeg = GetLeg();
   if (!pLeg) return {};
   for (const int i : {0, 1})
-    if (kTransportEnds[i].name.Contains(at)) {
-      CBase& base = i == 0 ? *pLeg->m_pSource : *pLeg->m_pDestination;
-      return RecordMenu(base.GetName(), ShowBaseData, base);
-    }
+    if (kTransportEnds[i].name.Contains(at)) return RecordMenu(i == 0 ? *pLeg->m_pSource : *pLeg->m_pDestination);
   return {};
 }
 
