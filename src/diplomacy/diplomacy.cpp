@@ -32,17 +32,16 @@ void Conclude(CKavrelDoc& doc, int nNation, CStage& stage) {
   DropFoundingRequest(doc, nNation, stage);
 }
 
-// A scenario without its nations has none.
-bool HasDiplomacy(CKavrelDoc& doc) { return doc.GetNationalCount() >= kNationCount; }
-
 }  // namespace
+
+bool HasDiplomacy(CKavrelDoc& doc) { return doc.GetNationalCount() >= kNationCount; }
 
 void BeginDiplomacy(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   MovePrices(header);
   for (CNational* p : doc.GetNationalArray()) p->ClearWarFlags();
   if (!HasDiplomacy(doc)) return;
-  OfferNomonhanTruce(doc, stage);
+  OfferNomonhanTruce(doc);
   for (const int n : {kNationSovietUnion, kNationBritain, kNationChina, kNationAustralia, kNationManchukuo,
                       kNationIndochina, kNationThailand, kNationFreeIndia})
     Approach(doc, n, stage);

@@ -14,3 +14,4 @@ class CStage;
 
 void BeginDiplomacy(CKavrelDoc& doc, CStage& stage);
 void FinishDiplomacy(CKavrelDoc& doc, CStage& stage);
+bool HasDiplomacy(CKavrelDoc& doc);  // the first games were saved without nations

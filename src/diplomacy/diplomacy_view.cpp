@@ -28,6 +28,15 @@ std::vector<CSpot> MakeSpots() {
   return aSpots;
 }
 
+// For an answer from Japan.
+std::string NameWhoWaits(CKavrelDoc& doc) {
+  std::string strNames;
+  if (!HasDiplomacy(doc)) return strNames;
+  for (int i = 0; i < kForeignNations; ++i)
+    if (GetOpenRequest(GetNation(doc, i)) != kNoRequest) AddName(strNames, GetNationName(i));
+  return strNames;
+}
+
 }  // namespace
 
 CDiplomacyView::CDiplomacyView(const CScreenEntry& entry)
@@ -53,9 +62,7 @@ void CDiplomacyView::Run(const std::function<void(CKavrelDoc& doc, CStage& stage
 
 void CDiplomacyView::FinishPhase() {
   if (!m_bPlayerTurn) return;
-  std::string strOpen;
-  for (int i = 0; i < kForeignNations; ++i)
-    if (GetOpenRequest(GetNation(ActiveDoc(), i)) != kNoRequest) AddName(strOpen, GetNationName(i));
+  const std::string strOpen = NameWhoWaits(ActiveDoc());
   if (!strOpen.empty() && AskYesNo(strOpen + "の要請にまだ答えていません。\n答えずに終了しますか？", 2) != 1) return;
   Run(FinishDiplomacy);
   m_bPlayerTurn = false;
@@ -73,6 +80,7 @@ void CDiplomacyView::Show(const CNotice& notice) {
 bool CDiplomacyView::IsSpotEnabled(int nSpot) const {
   if (IsInformation()) return nSpot == kEndPhase;
   if (!m_bPlayerTurn || nSpot < kFirstNation) return m_bPlayerTurn;
+  if (!HasDiplomacy(ActiveDoc())) return false;
   const int nNation = nSpot - kFirstNation;
   return HasNationOrders(GetNation(ActiveDoc(), nNation).m_nState) && IsOpenToTalks(ActiveDoc(), nNation);
 }
@@ -125,7 +133,7 @@ void CDiplomacyView::DrawFigures(CCanvas& canvas) {
 
 void CDiplomacyView::DrawContents(CCanvas& canvas) {
   CTurnScreen::DrawContents(canvas);
-  if (ActiveDoc().GetNationalCount() < kNationCount) return;
+  if (!HasDiplomacy(ActiveDoc())) return;
   for (int i = 0; i < kForeignNations; ++i) DrawNation(canvas, i);
   DrawFigures(canvas);
 }

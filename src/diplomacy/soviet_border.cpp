@@ -35,7 +35,7 @@ void MakeSovietsNeutral(CKavrelDoc& doc) {
 
 }  // namespace
 
-void OfferNomonhanTruce(CKavrelDoc& doc, CStage&) {
+void OfferNomonhanTruce(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
       header.m_nDate != header.m_nStartTurn)

@@ -5,6 +5,6 @@
 class CKavrelDoc;
 class CStage;
 
-void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage);  // on the first turn of 1939
+void OfferNomonhanTruce(CKavrelDoc& doc);  // on the first turn of 1939
 void WatchSovietBorder(CKavrelDoc& doc, CStage& stage);
 int GetBorderGarrison(CKavrelDoc& doc);  // that each of the five bases on the border needs

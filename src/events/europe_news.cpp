@@ -27,7 +27,7 @@ int FindEuropeanEvent(CKavrelDoc& doc) {
   CNationalArray& nationals = doc.GetNationalArray();
   int nEnd = -1;
   if (header.m_nDate == nOutbreak) {
-    if (nationals.GetAt(kNationSovietUnion)->IsAlliedPower()) nEnd = kSovietUnionAtWar;
+    if (const CNational* p = nationals.GetAt(kNationSovietUnion); p && p->IsAlliedPower()) nEnd = kSovietUnionAtWar;
   } else if (header.m_nDate > nOutbreak && header.m_nDate <= TurnOf(1941, 6, 8) && header.m_bGermanyAtWar &&
              std::ranges::any_of(nationals, &CNational::m_bJapanDeclaredWar)) {
     for (CNational* p : nationals) p->m_bJapanDeclaredWar = false;
@@ -52,7 +52,7 @@ int FindEuropeanEvent(CKavrelDoc& doc) {
       header.m_bGermanSovietWar = true;
       break;
     case kUsPresidentDies:
-      nationals.GetAt(kNationUsa)->SubtractWarMorale(20);
+      if (CNational* p = nationals.GetAt(kNationUsa)) p->SubtractWarMorale(20);
       break;
     case kGermanySurrenders:
       header.m_bGermanyAtWar = header.m_bGermanSovietWar = false;

@@ -60,3 +60,10 @@ TEST_F(EuropeNews, EndsWithJapansOwnWar) {
   EXPECT_EQ(Hear(TurnOf(1939, 9, 7)), 0);
   EXPECT_EQ(Hear(TurnOf(1939, 9, 10)), -1);
 }
+
+// The first games were saved without them.
+TEST_F(EuropeNews, IsToldWithoutNations) {
+  while (m_Doc.GetNationalCount() > 0) m_Doc.RemoveNational(0);
+  EXPECT_EQ(Hear(TurnOf(1939, 9, 7)), 2);
+  EXPECT_EQ(Hear(TurnOf(1945, 4, 4)), 75);
+}
