@@ -150,7 +150,8 @@ void HandOver(CKavrelDoc& doc, CBase& base) {
 
 void CancelBrokenRailways(CKavrelDoc& doc) {
   for (CRailwayLaying& railway : doc.GetSinarioHeader().m_RailwayLaying) {
-    if (!railway.m_pBaseA || (railway.m_pBaseA->IsOwn() && railway.m_pBaseB->IsOwn())) continue;
+    if (!railway.m_pBaseA || !railway.m_pBaseB) continue;
+    if (railway.m_pBaseA->IsOwn() && railway.m_pBaseB->IsOwn()) continue;
     railway.m_pBaseA->m_nEngineerMission = railway.m_pBaseB->m_nEngineerMission = kNoEngineerMission;
     railway.Clear();
   }
