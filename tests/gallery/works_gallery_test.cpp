@@ -8,7 +8,8 @@ namespace {
 class WorksGallery : public CampaignPlay {
  protected:
   void Show(EScreen screen, bool bCentral) {
-    Header().m_nPhase = screen == kScreenMining ? kPhaseCentralMining : kPhaseCentralProcessing;
+    const int nCentral = screen == kScreenMining ? kPhaseCentralMining : kPhaseCentralProcessing;
+    Header().m_nPhase = bCentral ? nCentral : nCentral + 1;  // the frame's title names it
     m_frame.ShowScreen(screen, {.bPhaseStart = true, .bCentral = bCentral});
   }
   void FillHistory() {
