@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr int kPreferNone = kFirstControl;
 constexpr CSignSheet kNothingLeft{"techsymxx.bmp", {122, 56}, 1};
 
 class CTechnologyDevelopCommandDlg : public CDevelopCommandDlg {

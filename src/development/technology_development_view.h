@@ -14,6 +14,8 @@ class CTechnologyDevelopmentView : public CDevelopmentView {
   bool OnContextMenu(CPoint screen) override { return DismissPopup() || CDevelopmentView::OnContextMenu(screen); }
 
  private:
+  static constexpr int kPreferNone = kOwnSpot;
+
   bool SelectsFirst() const override { return true; }
   void Command(int nLine) override;
   void DrawSymbolOf(CCanvas& canvas, CPoint at, int nLine) const override;

@@ -92,7 +92,8 @@ bool CEventView::OnKeyDown(const CKeyPress& key) {
 void CEventView::DrawContents(CCanvas& canvas) {
   if (!m_pNotice) return;
   canvas.Draw(m_textFrame, kEventTextFrame.TopLeft());
-  if (m_pNotice->nEuropeEvent >= 0) return DrawEurope(canvas, m_pNotice->nEuropeEvent);
+  if (m_pNotice->nEuropeEvent >= 0)
+    return DrawMarkedMap(canvas, m_picture, GetEuropeEvent(m_pNotice->nEuropeEvent).marker);
   if (m_pNotice->at.IsSet()) {
     const CPicture& world = GetMainMapBitmap(ActiveDoc());
     CRect part = CRect::At(m_pNotice->at.x - kEventMap.Width() / 2, m_pNotice->at.y - kEventMap.Height() / 2,
@@ -107,10 +108,6 @@ void CEventView::DrawContents(CCanvas& canvas) {
   if (size.cy <= kEventPicture.Height()) canvas.Draw(m_pictureFrame, kEventPictureFrame.TopLeft());
   const CPoint middle = RectCenter(kEventPicture);
   canvas.Draw(m_picture, {middle.x - size.cx / 2, middle.y - size.cy / 2});
-}
-
-void CEventView::DrawEurope(CCanvas& canvas, int nEvent) {
-  DrawMarkedMap(canvas, m_picture, GetEuropeEvent(nEvent).marker);
 }
 
 void CEventView::DrawMarkedMap(CCanvas& canvas, const CPicture& map, CPoint marker) {

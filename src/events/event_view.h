@@ -20,7 +20,6 @@ class CEventView : public CPhaseView {
 
  private:
   void DrawMarkedMap(CCanvas& canvas, const CPicture& map, CPoint marker);
-  void DrawEurope(CCanvas& canvas, int nEvent);
 
   const CNotice* m_pNotice = nullptr;  // null: none is to be read
   CHistoryTextWnd m_text;

@@ -1,5 +1,5 @@
-// The operations phase: the player and the computer player give one command each by turns, as long as they have points
-// for it. This is the rule alone; main_frame.cpp shows what it does.
+// The operations phase: the player and the computer player give one command each by turns, until both have used up
+// those of the turn. This is the rule alone; main_frame.cpp shows what it does.
 #pragma once
 
 #include <string>

@@ -1,4 +1,5 @@
-// "scrap3.bmp" (mode 0) and "scrap4.bmp" (mode 1): how many weapons of one type to scrap.
+// "scrap3.bmp" and "scrap4.bmp": how many weapons of one type to scrap, from the national stockpile (mode 0) or at a
+// base (mode 1).
 #pragma once
 
 #include "ui/spot_layout.h"

@@ -18,7 +18,7 @@ constexpr CGraphLine kGraph[] = {{452, {kHeldIronOre, 100000, kGreen}, {kMinedIr
 
 CMineProductView::CMineProductView(const CScreenEntry& entry)
     : CWorksView(entry, entry.bCentral ? "product1a.bmp" : "product1b.bmp",
-                 entry.bCentral ? kCentralMines : kRegionalMines, 2, m_mining),
+                 entry.bCentral ? kCentralMines : kRegionalMines, m_mining),
       m_mining(ActiveDoc(), entry.bCentral, entry.bPhaseStart) {}
 
 void CMineProductView::FinishPhase() {

@@ -8,7 +8,6 @@
 #include "platform/text.h"
 #include "production/land_scrap_dialog.h"
 #include "production/mobilisation_dialogs.h"
-#include "production/mobilisation_layout.h"
 #include "production/part_dialogs.h"
 #include "ui/cursor_back.h"
 #include "ui/question.h"

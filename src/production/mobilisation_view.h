@@ -5,6 +5,7 @@
 
 #include "phases/turn_screen_view.h"
 #include "production/mobilisation.h"
+#include "production/mobilisation_layout.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/notify_list_box.h"
 
@@ -41,7 +42,7 @@ class CInfantryProductView : public CTurnScreen {
   std::vector<CChassis*> m_aChassis;  // in stock, like the next
   std::vector<CLand*> m_aLands;
 
-  std::array<CNotifyListBox, 6> m_baseLists;
+  std::array<CNotifyListBox, kMobilisationLists> m_baseLists;
   CNotifyListBox m_orders;
   CNotifyListBox m_chassis;
   CNotifyListBox m_lands;

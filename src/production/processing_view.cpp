@@ -28,7 +28,7 @@ std::string FlowText(const char* pszFormat, const CMaterialFlow& flow) {
 
 CMakeProductView::CMakeProductView(const CScreenEntry& entry)
     : CWorksView(entry, entry.bCentral ? "product2a.bmp" : "product2b.bmp",
-                 entry.bCentral ? kCentralFactories : kRegionalFactories, 3, m_processing),
+                 entry.bCentral ? kCentralFactories : kRegionalFactories, m_processing),
       m_processing(ActiveDoc(), entry.bCentral, entry.bPhaseStart),
       m_aModes(m_processing.GetRefineryModes()) {}
 

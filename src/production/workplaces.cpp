@@ -32,8 +32,7 @@ void ApplyRateToCivilLevel(CBase& base, int nRate) {
 
 CWorkplaces::CWorkplaces(CKavrelDoc& doc, const CWorkplaceFields& fields, int nLastKind, bool bCentral,
                          bool bPhaseStart)
-    : m_doc(doc), m_fields(fields), m_bCentral(bCentral) {
-  m_bExpansionTurn = IsExpansionTurn(doc);
+    : m_doc(doc), m_fields(fields), m_bCentral(bCentral), m_bExpansionTurn(IsExpansionTurn(doc)) {
   MarkRailLinksToTokyo(doc);
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_bRailLinked == bCentral && p->*fields.pKind >= 0 && p->*fields.pKind <= nLastKind)

@@ -80,6 +80,6 @@ class CWorkplaces {
  private:
   const CWorkplaceFields m_fields;
   const bool m_bCentral;
-  bool m_bExpansionTurn;
+  const bool m_bExpansionTurn;
   std::vector<CBase*> m_aBases;
 };

@@ -38,8 +38,6 @@ void Legend(CCanvas& canvas, const CRect& rect, std::span<const CLegendItem> ite
   }
 }
 
-void GraphTitle(CCanvas& canvas, const CRect& rect, std::string_view text) { Heading(canvas, rect, text); }
-
 void Graph(CCanvas& canvas, int nLeft) {
   const CRect area = WorksGraph(nLeft);
   GaugeFrame(canvas, area);
@@ -49,8 +47,8 @@ void Graph(CCanvas& canvas, int nLeft) {
   }
   for (int y = area.top + 28; y < area.bottom; y += 28)
     canvas.Fill({area.left, y, area.right, y + 1}, CColor(0x1D4A68, 0.5));
-  GraphTitle(canvas, WorksGraphTitle(nLeft), "在庫の推移");
-  GraphTitle(canvas, CSpotLayout{.place = WorksGraphTitle(nLeft)}.Face(kWorksOutputTitle), "生産の推移");
+  Heading(canvas, WorksGraphTitle(nLeft), "在庫の推移");
+  Heading(canvas, CSpotLayout{.place = WorksGraphTitle(nLeft)}.Face(kWorksOutputTitle), "生産の推移");
   Button(canvas, WorksStockGraph(nLeft), "在庫");
   Button(canvas, WorksOutputGraph(nLeft), "生産");
 }

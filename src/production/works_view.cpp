@@ -13,20 +13,22 @@ namespace {
 
 enum { kAllRates = CWorksView::kOwnBox + 1, kStockGraph, kOutputGraph, kListBox, kFilterBox, kFirstRule };
 
-std::vector<CSpot> MakeSpots(const CWorksLayout& layout, int nRules) {
+std::vector<CSpot> MakeSpots(const CWorksLayout& layout) {
   std::vector<CSpot> aSpots{{kAllRates, layout.allRates},
                             {kStockGraph, WorksStockGraph(layout.nGraphLeft)},
                             {kOutputGraph, WorksOutputGraph(layout.nGraphLeft)},
                             {kEndPhase, {.place = kTurnScreenEnd, .lit = kWorksEndLit}}};
-  for (int i = 0; i < nRules; ++i) aSpots.push_back({kFirstRule + i, layout.rules[i]});
+  int nRule = kFirstRule;
+  for (const CSpotLayout& rule : layout.rules)
+    if (!rule.place.IsEmpty()) aSpots.push_back({nRule++, rule});
   return aSpots;
 }
 
 }  // namespace
 
-CWorksView::CWorksView(const CScreenEntry& entry, const std::string& strPicture, const CWorksLayout& layout, int nRules,
+CWorksView::CWorksView(const CScreenEntry& entry, const std::string& strPicture, const CWorksLayout& layout,
                        CWorkplaces& works)
-    : CTurnScreen(entry, strPicture, MakeSpots(layout, nRules)), m_layout(layout), m_works(works) {}
+    : CTurnScreen(entry, strPicture, MakeSpots(layout)), m_layout(layout), m_works(works) {}
 
 void CWorksView::OnInitialUpdate() {
   m_list.getRow = [this](int i) { return GetRow(*m_aShown[i]); };

@@ -23,8 +23,7 @@ class CWorksView : public CTurnScreen, public CDataWatcher {
  public:
   static constexpr int kOwnBox = kFirstControl;  // that one of the screens adds
 
-  CWorksView(const CScreenEntry& entry, const std::string& strPicture, const CWorksLayout& layout, int nRules,
-             CWorkplaces& works);
+  CWorksView(const CScreenEntry& entry, const std::string& strPicture, const CWorksLayout& layout, CWorkplaces& works);
 
   void OnInitialUpdate() override;
   void OnDataChanged(int nKind, const void* pRecord) override;
