@@ -62,7 +62,7 @@ COffMapBaseEditor::COffMapBaseEditor()
 
 void COffMapBaseEditor::MakeTable() {
   CBaseEditor::MakeTable();
-  AddSeaRouteCommands([this](const char* pszText, std::function<void()> run) { Command(pszText, std::move(run)); });
+  AddSeaRouteCommands(*this);
 }
 
 std::string CBaseEditor::GetSortName(int i) const { return static_cast<const CBase*>(GetRecordAt(i))->m_strSortName; }

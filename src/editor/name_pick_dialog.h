@@ -6,7 +6,7 @@
 
 class CNamePickDlg : public CDialog {
  public:
-  CNamePickDlg(CWnd* pParent, const std::string& strCaption, std::vector<std::string> aNames, int nPicked = -1)
+  CNamePickDlg(CWnd* pParent, const std::string& strCaption, std::vector<std::string> aNames, int nPicked)
       : CDialog(pParent, strCaption), m_nPicked(nPicked), m_aNames(std::move(aNames)) {}
 
   int m_nPicked;  // -1: none
@@ -21,4 +21,4 @@ class CNamePickDlg : public CDialog {
 };
 
 // -1: the player has given up.
-int PickName(CWnd* pParent, const std::string& strCaption, std::vector<std::string> aNames, int nPicked = -1);
+int PickName(CWnd* pParent, const std::string& strCaption, std::vector<std::string> aNames, int nPicked);

@@ -342,7 +342,7 @@ bool CRecordEditView::OnCommand(int nCommand) {
   const size_t nMenu = nCommand - kFirstCommand;
   if (nMenu < m_aCommands.size()) {
     m_aCommands[nMenu].run();
-    return show(std::min(i, GetRecordCount() - 1));
+    return show(std::min(m_nCurrent, GetRecordCount() - 1));  // it may have turned to another one
   }
   CFieldRow* const pRow = FindRow(nCommand);
   if (!pRow) return false;

@@ -61,7 +61,7 @@ bool MayRemoveRecords();
 // What all editors do, whatever their records are.
 class CRecordEditView : public CFormView, public CInfoView {
  public:
-  explicit CRecordEditView(bool bPlayer = false) : CInfoView(static_cast<CWnd&>(*this)), m_bPlayer(bPlayer) {}
+  explicit CRecordEditView(bool bPlayer) : CInfoView(static_cast<CWnd&>(*this)), m_bPlayer(bPlayer) {}
 
   bool IsPlayer() const { return m_bPlayer; }
   int GetCurrent() const { return m_nCurrent; }  // -1: none
@@ -73,6 +73,12 @@ class CRecordEditView : public CFormView, public CInfoView {
 
   // Tests what the player may have changed. At the first fault he is told of it, and stands in the field.
   bool Check();
+
+  // The menu bar. Whoever changes nothing by a change is told so.
+  void Command(const char* pszText, std::function<void()> run) { m_aCommands.push_back({pszText, std::move(run)}); }
+  void Change(const char* pszText, std::function<void()> change) {
+    Command(pszText, [change = std::move(change)] { ChangeOrTell(change); });
+  }
 
   void OnInitialUpdate() override;
   void DoDataExchange(CDataExchange& dx) override;
@@ -124,11 +130,6 @@ class CRecordEditView : public CFormView, public CInfoView {
   void Group(const char* pszText) { AddRow({EFormItem::kGroup, 0, pszText}); }
   void Label(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}); }  // begins a row
   void Unit(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}).item.place = kBeside; }
-  // The menu bar. Whoever changes nothing by a change is told so.
-  void Command(const char* pszText, std::function<void()> run) { m_aCommands.push_back({pszText, std::move(run)}); }
-  void Change(const char* pszText, std::function<void()> change) {
-    Command(pszText, [change = std::move(change)] { ChangeOrTell(change); });
-  }
   // The list of a combo, filled once for all that share it before each showing.
   using CNamesKey = std::pair<void (*)(), std::string>;
   const CNames& GetNames(const CNamesKey& key, const std::function<std::vector<std::string>()>& collect);

@@ -81,16 +81,16 @@ void CSeaRouteEditor::MakeTable() {
   Button("航路プロット", [](CRute& rute) { PlotSeaRoute(rute); });
   Button("座標ファイル作成", [](CRute& rute) { ExportPoints(rute); });
 
-  AddSeaRouteCommands([this](const char* pszText, std::function<void()> run) { Command(pszText, std::move(run)); });
+  AddSeaRouteCommands(*this);
 }
 
-void AddSeaRouteCommands(const std::function<void(const char* pszText, std::function<void()> run)>& add) {
-  add("連合航路の終点を目標根拠地の港外座標に同調", [] { ChangeOrTell([] { SnapSeaRoutes(ActiveDoc()); }); });
-  add("連合軍用ごみ航路データのクリア", [] {
+void AddSeaRouteCommands(CRecordEditView& editor) {
+  editor.Change("連合航路の終点を目標根拠地の港外座標に同調", [] { SnapSeaRoutes(ActiveDoc()); });
+  editor.Command("連合軍用ごみ航路データのクリア", [] {
     if (MayRemoveRecords())
       Tell(Format("始点か終点のない航路%d本を削除しました。", RemoveBrokenSeaRoutes(ActiveDoc())));
   });
-  add("連合軍航路データチェック", [] {
+  editor.Command("連合軍航路データチェック", [] {
     const std::string strFault = CheckSeaRoutes(ActiveDoc());
     Tell(strFault.empty() ? "航路チェック完了！" : strFault);
   });

@@ -18,7 +18,7 @@ class CSeaRouteEditor : public CRecordEditor<CRute> {
 };
 
 // The commands that put all sea routes right, for the menus of two editors.
-void AddSeaRouteCommands(const std::function<void(const char* pszText, std::function<void()> run)>& add);
+void AddSeaRouteCommands(CRecordEditView& editor);
 
 // The first route that doesn't begin or end where its base has its port, as a text for him; empty: none.
 std::string CheckSeaRoutes(CKavrelDoc& doc);

@@ -104,7 +104,7 @@ std::string CheckFleet(const CShip& ship) {
 
 // "潜水艦任務用商船データ作成": the convoys that the submarines' special missions meet.
 void FillConvoys() {
-  constexpr int kShips = 20, kAlliedMerchants = 11000;
+  constexpr int kShips = 20, kAlliedMerchants = kNumberedNames + kNumbersInSeries;
   CKavrelDoc& doc = ActiveDoc();
   CClass* const aClasses[] = {doc.GetClassArray().FindByName("連合貨物船"),
                               doc.GetClassArray().FindByName("連合低速ﾀﾝｶｰ")};
@@ -301,7 +301,8 @@ void CShipEditor::AddCommands() {
 
 // Ctrl+Shift+C keeps the place of this ship for others.
 bool CShipEditor::OnKeyDown(const CKeyPress& key) {
-  if (IsPlayer() || key.nKey != kKeyA + 2 || !key.bControl || !key.bShift) return CRecordEditor::OnKeyDown(key);
+  constexpr int kKeyC = kKeyA + 2;
+  if (IsPlayer() || key.nKey != kKeyC || !key.bControl || !key.bShift) return CRecordEditor::OnKeyDown(key);
   const CShip* const pShip = GetCurrentRecord();
   m_pRemembered = pShip ? pShip->m_pLocation.Get() : nullptr;
   RefreshAll();

@@ -22,8 +22,9 @@ constexpr CSpot kSpots[] = {{kHistory, kAirDataHistory},         {kHolders, kAir
 constexpr CColumn kSeriesColumns[] = {{2, 102}, {104, 160}};
 
 // Of the flags, by the type's nation.
-constexpr int kFlags[] = {kJapanese, kJapanese, kAmerican, kBritish, kSoviet, kDutch,
-                          kChinese,  kThai,     10,        kFrench,  kGerman, kItalian};
+constexpr int kAustralian = 10;
+constexpr int kFlags[] = {kJapanese, kJapanese, kAmerican,   kBritish, kSoviet, kDutch,
+                          kChinese,  kThai,     kAustralian, kFrench,  kGerman, kItalian};
 
 // The engine's kind, one higher. 4: there is none.
 int GetEnginePicture(const CAir& air) { return air.m_pEngine ? air.m_pEngine->m_nKind + 1 : 4; }

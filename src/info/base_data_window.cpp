@@ -16,6 +16,7 @@
 #include "info/base_data_layout.h"
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
+#include "info/place_list_dialog.h"
 #include "info/port_ships_dialog.h"
 #include "orders/air/base_air_order_dialog.h"
 #include "orders/air/patrol_list_dialog.h"
@@ -326,18 +327,17 @@ void CBaseDataView::DrawContents(CCanvas& canvas) {
 void CBaseDataView::DrawMap(CCanvas& canvas) {
   constexpr CColor kSideColors[] = {kBlue, kRed, kYellow, kBlue};
   if (m_bOutdated) canvas.Draw(m_oldMap, kBaseDataMap.TopLeft());
-  for (const CBase* p : ActiveDoc().GetBaseArray())
-    canvas.Fill(CRect::At(p->m_ptPos.x * 396 / 1024 + 15, p->m_ptPos.y * 256 / 660 + 47, 2, 2),
-                kSideColors[p->m_nSide]);
+  for (const CBase* p : ActiveDoc().GetBaseArray()) {
+    const CPoint at = PlaceOnSmallMap(kBaseDataMap.Inflated(1), p->m_ptPos);
+    canvas.Fill(CRect::At(at.x, at.y, 2, 2), kSideColors[p->m_nSide]);
+  }
   canvas.Fill(kBaseDataMapLegend, kBlack);  // the large maps have other colours
   for (int nSide = 0; nSide <= kSideNeutral; ++nSide) {
     const CRect place = CRect::At(kBaseDataMapLegend.left + 4 + 46 * nSide, kBaseDataMapLegend.top + 1, 42, 12);
     canvas.Fill(CRect::At(place.left, place.top + 3, 6, 6), kSideColors[nSide]);
     canvas.Text({place.left + 10, place.top, place.right, place.bottom}, SideNames[nSide], FontGothic12);
   }
-  const CPoint at{16 + 394 * m_pBase->m_ptPos.x / 1024, 48 + 254 * m_pBase->m_ptPos.y / 660};
-  canvas.Line({at.x, kBaseDataMap.top}, {at.x, kBaseDataMap.bottom}, kYellow);
-  canvas.Line({kBaseDataMap.left, at.y}, {kBaseDataMap.right, at.y}, kYellow);
+  MarkPlace(canvas, kBaseDataMap, m_pBase->m_ptPos);
 }
 
 void CBaseDataView::DrawPictures(CCanvas& canvas) {

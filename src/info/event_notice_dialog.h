@@ -1,4 +1,4 @@
-// News that deserve a picture, or a look at the map.
+// News that deserve a picture.
 #pragma once
 
 #include <string>

@@ -58,8 +58,7 @@ void CHistoryTextWnd::Show(std::vector<std::string> aLines) {
 }
 
 std::vector<std::string> CHistoryTextWnd::ReadEntry() const {
-  const std::string strFile = m_strFile.empty() ? kFiles[m_file] : m_strFile;
-  const auto strText = m_nEntry < 0 ? std::nullopt : ReadTextFile(MakeDataPath(strFile));
+  const auto strText = m_nEntry < 0 ? std::nullopt : ReadTextFile(MakeDataPath(kFiles[m_file]));
   if (!strText) return {};
   const bool bEnding = m_file == kEndText;
   int nEntry = bEnding ? 0 : -1;  // endings count from 1

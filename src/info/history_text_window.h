@@ -19,11 +19,10 @@ class CHistoryTextWnd : public CWnd {
  public:
   // ---- before an entry is shown
   EHistoryFile m_file = kClassHistory;
-  std::string m_strFile;  // to read another file than the kind's own
   std::string m_strCity;  // these stand in for names in the text of an ending
   std::string m_strNation;
   std::vector<std::string> m_aFurtherLines;  // below each entry
-  bool m_bForwardEscape = false;             // to the parent, as step 546
+  bool m_bForwardEscape = false;             // to the parent, as kStepForwardedKey
 
   void Create(CWnd& parent, const CRect& rect, const CFont& font = FontGothic16);
   void ShowEntry(int nEntry);  // an empty window when there is none of that number

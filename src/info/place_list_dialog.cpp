@@ -5,6 +5,7 @@
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
 #include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "info/info_windows.h"
@@ -13,13 +14,12 @@
 
 namespace {
 constexpr int kListId = kCancel + 1;  // the windows that derive from this one count their own controls
-constexpr CSize kWorld{1024, 660};    // map units
 }  // namespace
 
 CPoint GetMapPlace(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : kUnsetPoint; }
 
 CPoint PlaceOnSmallMap(const CRect& map, CPoint at) {
-  return {map.left + at.x * map.Width() / kWorld.cx, map.top + at.y * map.Height() / kWorld.cy};
+  return {map.left + at.x * map.Width() / kMapSize.cx, map.top + at.y * map.Height() / kMapSize.cy};
 }
 
 void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at) {

@@ -1,9 +1,6 @@
 #include "info/war_history_pages.h"
 
-#include <algorithm>
-
 #include "data/world/history.h"
-#include "platform/text.h"
 
 std::vector<CHistoryPage> PaginateHistory(const CHistoryArray& history) {
   constexpr int kMaxPageHeight = 32000;
@@ -20,15 +17,4 @@ std::vector<CHistoryPage> PaginateHistory(const CHistoryArray& history) {
     ++pages.back().nCount;
   }
   return pages;
-}
-
-CSize MeasureHistory(const CHistoryArray& history, const CHistoryPage& page) {
-  constexpr int kColumnWidth = 8;
-  CSize size;
-  for (int i = page.nFirst; i < std::min(page.nFirst + page.nCount, history.GetClosedCount()); ++i) {
-    const auto lines = history.GetLines(i);
-    size.cx = std::max(size.cx, MaxStringLength(lines) * kColumnWidth);
-    size.cy += static_cast<int>(lines.size()) * kHistoryLineHeight;
-  }
-  return size;
 }

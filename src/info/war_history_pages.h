@@ -3,8 +3,6 @@
 
 #include <vector>
 
-#include "platform/geometry.h"
-
 class CHistoryArray;
 
 inline constexpr int kHistoryLineHeight = 16;
@@ -15,4 +13,3 @@ struct CHistoryPage {
   int nCount = 0;
 };
 std::vector<CHistoryPage> PaginateHistory(const CHistoryArray& history);
-CSize MeasureHistory(const CHistoryArray& history, const CHistoryPage& page);

@@ -153,7 +153,8 @@ class CWarHistoryView : public CScrollView {
     m_aLines.clear();
     for (int i = page.nFirst; i < page.nFirst + page.nCount; ++i)
       for (std::string& strLine : history.GetLines(i)) m_aLines.push_back(std::move(strLine));
-    SetScrollSize(MeasureHistory(history, page));
+    constexpr int kColumnWidth = 8;
+    SetScrollSize({MaxStringLength(m_aLines) * kColumnWidth, static_cast<int>(m_aLines.size()) * kHistoryLineHeight});
     ScrollToPosition({});
   }
 

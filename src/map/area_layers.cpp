@@ -8,7 +8,7 @@
 #include "doc/sightings.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/plot_work.h"
-#include "map/distribution.h"
+#include "map/distribution_pies.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/unit_marks.h"
@@ -32,7 +32,7 @@ void DrawDistribution(CMapDrawing& map) {
   for (int i = kLayerAirReadyUsed; i <= kLayerShipsSurfaceSubmarines; ++i) {
     const EMapLayer layer = static_cast<EMapLayer>(i);
     if (!map.IsOn(layer)) continue;
-    for (const CPie& pie : GetDistribution(map.m_doc, layer))
+    for (const CPie& pie : GetDistributionPies(map.m_doc, layer))
       if (map.IsInView(pie.center)) DrawPie(map, pie, layer == kLayerAirReadyUsed ? kWhite : kBlack);
   }
 }

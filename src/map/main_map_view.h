@@ -11,7 +11,7 @@ class CMainMapView : public CMapView {
   explicit CMainMapView(const CScreenEntry& entry);
   ~CMainMapView() override;
 
-  // The map with what changes seldom: areas, railways, bases. All else is drawn with every painting.
+  // The map with what changes seldom: areas, railways, bases, transport routes. All else is drawn with every painting.
   void RebuildMapImage() override;
 
   // While it is being debugged: choices for the weather lie over the areas.

@@ -193,12 +193,13 @@ void PlayerMark(CCanvas& canvas, int i) {
 
 // ---- arrows
 
-void PointArrow(CCanvas& canvas, CPoint2 tip, double towards, const CColor& color) {
-  const double side = towards;  // 1: the arrow lies right of its tip
-  const double down = tip.y < kPointArrowSize / 2.0 ? 1 : -1;
+// Away from its tip, which lies in a corner.
+void PointArrow(CCanvas& canvas, CPoint2 tip, const CColor& color) {
+  constexpr double kMiddle = kPointArrowSize / 2.0;
+  const double right = tip.x < kMiddle ? 1 : -1, down = tip.y < kMiddle ? 1 : -1;
   const auto at = [&](double along, double across) {
     const double x = (along - across) * 0.7071, y = (along + across) * 0.7071;
-    return CPoint2{tip.x + side * x, tip.y + down * y};
+    return CPoint2{tip.x + right * x, tip.y + down * y};
   };
   const auto arrow = [&](double g, const CColor& c) {
     canvas.Polygon({at(-g, 0), at(13 + g, -7.5 - g * 1.6), at(13 + g, -3 - g), at(26, -3 - g), at(26, 3 + g),
@@ -248,8 +249,7 @@ PAINT("arrows137.bmp", 96, 144) {
   for (int row = 0; row < kPointArrowMaskRow; ++row) {
     for (int column = 0; column < 4; ++column) {
       CCanvas arrow(kSize, kSize);
-      PointArrow(arrow, {column % 2 ? kSize - 0.5 : 0.5, column / 2 ? kSize - 0.5 : 0.5}, column % 2 ? -1 : 1,
-                 kColors[row]);
+      PointArrow(arrow, {column % 2 ? kSize - 0.5 : 0.5, column / 2 ? kSize - 0.5 : 0.5}, kColors[row]);
       canvas.Masked(arrow, {column * kSize, row * kSize}, {column * kSize, kPointArrowMaskRow * kSize});
     }
   }

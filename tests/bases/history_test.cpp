@@ -168,7 +168,6 @@ TEST_F(CHistoryTest, FiltersEntriesAndDates) {
   EXPECT_THAT(m_History.GetLines(2), ElementsAre("", "　　対英戦勃発"));
   EXPECT_THAT(m_History.GetLines(3), IsEmpty());
   EXPECT_THAT(m_History.GetLines(5), ElementsAre("", "1942年6月第3ターン", "　　対米戦勃発"));
-  EXPECT_EQ(MeasureHistory(m_History, {0, 7}).cy, 9 * kHistoryLineHeight);
   std::vector<std::string> file;
   for (int i = 0; i < 6; ++i)
     for (const std::string& strLine : m_History.GetLines(i, true)) file.push_back(strLine);
@@ -183,7 +182,6 @@ TEST_F(CHistoryTest, BreaksIntoPages) {
   EXPECT_EQ(pages[0].nCount, 1000);
   EXPECT_EQ(pages[1].nFirst, 1000);
   EXPECT_EQ(pages[1].nCount, 500);
-  EXPECT_EQ(MeasureHistory(m_History, {0, 1000}).cy, 32000);
 }
 
 TEST_F(CHistoryTest, SurvivesInFiles) {

@@ -90,3 +90,19 @@ TEST_F(ScenarioBuilding, ANewBaseWithItsFleetArmyAndRoutesIsPlayed) {
   ASSERT_TRUE(pBase);
   EXPECT_EQ(pBase->m_ptPos, (CPoint{700, 300}));
 }
+
+TEST_F(ScenarioBuilding, TheCheckOfTheShipsLeadsToTheFaultyOne) {
+  constexpr int kCheckLists = kFirstCommand + 1;
+  const CShipArray& ships = m_doc.GetShipArray();
+  int nFaulty = ships.GetSize() - 1;
+  while (!ships[nFaulty]->m_pAirList) --nFaulty;
+  ships[nFaulty]->DeleteAirList();
+  std::string strTold;
+  SetAnswerer([&](const CQuestion& question) { return strTold = question.strText, 1; });
+  m_desktop.Play([&](CPlayer& player) {
+    CRecordEditView& editor = Open(player, "個艦");
+    CEditorHand(player, editor).Command(kCheckLists);
+    EXPECT_EQ(editor.GetCurrent(), nFaulty);
+  });
+  EXPECT_EQ(strTold, Format("ID:%d %sの航空機搭載テーブルがありません", nFaulty, ships[nFaulty]->GetName()));
+}

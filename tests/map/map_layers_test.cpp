@@ -9,7 +9,7 @@
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/map_click.h"
-#include "map/distribution.h"
+#include "map/distribution_pies.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
@@ -110,16 +110,16 @@ TEST_F(MapLayers, OneDistributionIsShownAtATime) {
   EXPECT_FALSE(aLayers[kLayerAirfields]);
   EXPECT_FALSE(IsAnyMapLayerOn(doc, kLargeMap)) << "each map has its own";
 
-  const std::vector<CPie> aPies = GetDistribution(doc, kLayerAirReadyUsed);
+  const std::vector<CPie> aPies = GetDistributionPies(doc, kLayerAirReadyUsed);
   ASSERT_EQ(aPies.size(), 1u);
   EXPECT_EQ(aPies[0].nRadius, 6);
   EXPECT_EQ(aPies[0].nFirst, 10);
   EXPECT_EQ(aPies[0].nSecond, 30);
   base.m_AirList.Of(&bomber).m_nUsed = 0;
   base.m_AirList.Of(&bomber).m_nReady = 5;
-  EXPECT_TRUE(GetDistribution(doc, kLayerAirReadyUsed).empty()) << "counted whenever it is painted";
+  EXPECT_TRUE(GetDistributionPies(doc, kLayerAirReadyUsed).empty()) << "counted whenever it is painted";
   ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);
-  EXPECT_TRUE(GetDistribution(doc, kLayerAirFightersBombers).empty()) << "so few aren't worth a pie";
+  EXPECT_TRUE(GetDistributionPies(doc, kLayerAirFightersBombers).empty()) << "so few aren't worth a pie";
   ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);
   EXPECT_FALSE(aLayers[kLayerAirFightersBombers]);
 }

@@ -1,4 +1,4 @@
-#include "map/distribution.h"
+#include "map/distribution_pies.h"
 
 #include <algorithm>
 #include <functional>
@@ -61,7 +61,7 @@ int GetRadius(const CScale& scale, int n) {
 
 }  // namespace
 
-std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer) {
+std::vector<CPie> GetDistributionPies(CKavrelDoc& doc, EMapLayer layer) {
   const bool bAircraft = layer >= kLayerAirReadyUsed && layer <= kLayerAirReadyFightersBombers;
   const bool bLandForces = layer == kLayerLandTroopsOthers || layer == kLayerLandHorsesTrucks;
   const CScale& scale = bAircraft ? kAircraft : bLandForces ? kLandForces : kShips;

@@ -13,4 +13,4 @@ struct CPie {
   int nFirst;   // in cyan, clockwise from the top
   int nSecond;
 };
-std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer);
+std::vector<CPie> GetDistributionPies(CKavrelDoc& doc, EMapLayer layer);
