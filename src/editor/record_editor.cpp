@@ -303,7 +303,7 @@ void CRecordEditView::OnNotice(int nId, ENotice notice) {
 }
 
 bool CRecordEditView::OnCommand(int nCommand) {
-  const int i = m_nCurrent;
+  const int i = m_nCurrent, nCount = GetRecordCount();
   const int nOther = nCommand == kRecordUp ? i - 1 : i + 1;
   const auto show = [this](int nShown) {
     RefillSelector();
@@ -313,22 +313,22 @@ bool CRecordEditView::OnCommand(int nCommand) {
   };
   switch (nCommand) {
     case kRecordAdd:
-      if (GetRecordCount() >= kMostRecords) return Tell(Format("%d件より多くは登録できません。", kMostRecords)), true;
+      if (nCount >= kMostRecords) return Tell(Format("%d件より多くは登録できません。", kMostRecords)), true;
       AddRecord();
       return show(GetRecordCount() - 1);
     case kRecordDelete:
       if (i < 0 || !MayRemoveRecords()) return true;
       RemoveRecord(i);
-      return show(GetRecordCount() - 1);
+      return show(GetRecordCount() < nCount ? GetShownAfterRemoval(i) : i);  // it may have to stay
     case kRecordUp:
     case kRecordDown:
-      if (i < 0 || nOther < 0 || nOther >= GetRecordCount()) return true;
+      if (i < 0 || nOther < 0 || nOther >= nCount) return true;
       SwapRecords(i, nOther);
       return show(nOther);
     case kPageUp:
     case kPageDown: {
       const int nShown = i + (nCommand == kPageUp ? GetPageUpStep() : -GetPageUpStep());
-      if (i >= 0 && nShown >= 0 && nShown < GetRecordCount()) Show(nShown);
+      if (i >= 0 && nShown >= 0 && nShown < nCount) Show(nShown);
       return true;
     }
     case kEditorBack:

@@ -121,6 +121,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   virtual bool IsAlone() const { return false; }
   virtual bool ClosesOnRightClick() const;
   virtual int GetPageUpStep() const { return 1; }
+  virtual int GetShownAfterRemoval(int /*i*/) const { return GetRecordCount() - 1; }
   virtual int GetNameColumns() const { return 28; }
 
   CFieldRow& AddRow(CFormItem item);

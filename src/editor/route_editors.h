@@ -38,6 +38,7 @@ class CTrainEditor : public CRecordEditor<CTrain> {
  protected:
   void MakeTable() override;
   std::string GetName(const CTrain& train) const override { return train.GetText(); }
+  int GetShownAfterRemoval(int i) const override { return std::max(i - 1, 0); }
   void AddRecord() override;
 };
 

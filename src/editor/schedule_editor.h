@@ -11,6 +11,7 @@ class CScheduleEditor : public CRecordEditor<CCPUShipProduct> {
   void MakeTable() override;
   std::string GetName(const CCPUShipProduct& product) const override;
   bool ClosesOnRightClick() const override { return true; }
+  int GetShownAfterRemoval(int i) const override { return std::min(i, GetRecordCount() - 1); }
   int GetNameColumns() const override { return 54; }
 
  private:

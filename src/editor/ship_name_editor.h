@@ -16,6 +16,7 @@ class CShipNameEditor : public CRecordEditor<CShipName> {
     return Format("%-15s:%d", name.m_strName, name.m_nUseCount);
   }
   bool ClosesOnRightClick() const override { return true; }
+  int GetShownAfterRemoval(int i) const override { return std::min(i, GetRecordCount() - 1); }
 };
 
 // The ships and the schedules keep their names; those whose name goes get it as their own.

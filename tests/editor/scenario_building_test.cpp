@@ -106,3 +106,19 @@ TEST_F(ScenarioBuilding, TheCheckOfTheShipsLeadsToTheFaultyOne) {
   });
   EXPECT_EQ(strTold, Format("ID:%d %sの航空機搭載テーブルがありません", nFaulty, ships[nFaulty]->GetName()));
 }
+
+TEST_F(ScenarioBuilding, TheEditorStaysWhereARecordWasOrStillIs) {
+  SetAnswerer([](const CQuestion&) { return 1; });
+  m_desktop.Play([&](CPlayer& player) {
+    const auto deleteThird = [&](std::string_view editor) {
+      CRecordEditView& view = Open(player, editor);
+      player.Start([&] { view.Show(2); });
+      CEditorHand(player, view).Command(kRecordDelete);
+      return view.GetCurrent();
+    };
+    EXPECT_EQ(deleteThird("船体"), 2) << "ships are built on it, so it can't go";
+    EXPECT_EQ(deleteThird("個艦名"), 2) << "the next one";
+    EXPECT_EQ(deleteThird("英国艦船建造"), 2);
+    EXPECT_EQ(deleteThird("鉄道"), 1) << "the one before";
+  });
+}
