@@ -4,7 +4,8 @@
 #include "combat/naval/fleet_tactics.h"
 #include "combat/naval/harbour_attack.h"
 #include "combat/naval/ship_loss.h"
-#include "combat/naval/submarine_battle.h"
+#include "combat/naval/submarine_battle_dialog.h"
+#include "combat/naval/submarine_battle_layout.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
@@ -12,6 +13,7 @@
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
+#include "windows/test_window.h"
 
 namespace {
 
@@ -296,6 +298,19 @@ TEST_F(FleetBattle, DepthAndNoiseTellWhetherDepthChargesHit) {
   EXPECT_EQ(battle.GetDepthChargeHitRate(m_japanese.GetShips()[0], &strText),
             static_cast<int>(nBase * 0.8 * 1.2 * 1.1 * 1.2 + 0.5));
   EXPECT_NE(strText.find("潜航深度修正 1.2倍"), std::string::npos) << strText;
+}
+
+TEST_F(FleetBattle, SubmarinesMayAttackWithTheirLastTorpedoGone) {
+  Join(m_japanese, 1, AddClass(kSubmarine));
+  Join(m_allied, 1, AddClass(kDestroyer));
+  CHeadlessDesktop desktop;
+  CSubEngageDlg dialog(&CTestWnd::Open({0, 0, 800, 700}), m_japanese, m_allied, {.nAttack = 100}, kFine);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, RectCenter(kEngageAttack.place));
+    player.Click(dialog, RectCenter(kEngageClose.place));
+  });
+  EXPECT_EQ(dialog.GetBattle(), kOpenBattle);
 }
 
 TEST_F(FleetBattle, EverySubmarineBattleEnds) {

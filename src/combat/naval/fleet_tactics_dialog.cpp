@@ -36,9 +36,6 @@ void CFleetBattleTacticsDlg::OnSpot(int nSpot) {
   m_form = DecideBattle(m_japanese, m_allied, static_cast<EBattleStance>(nSpot - kStances), m_bJapaneseMove);
   m_bDecided = true;
   SetSpots(kDecidedSpots);
-  CPicture& picture = GetBackground();
-  const CPicture strip = picture;
-  CCanvas(picture).Draw(strip, kTacticsDecided, kTacticsDecidedPlace);
   Invalidate();
   PutCursorOn(kOk);
 }
@@ -64,7 +61,7 @@ void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
       {(nSide == 0) == m_bJapaneseMove, "能動側"},
       {force.m_bReconnoitred, "被索敵"},
       {force.m_bPatrolDone, force.m_bNormalPatrol ? "通常哨戒" : "対潜哨戒"}};
-  for (int i = 0; i < kTacticsSigns; ++i)
+  for (int i = 0; i < static_cast<int>(std::size(aSigns)); ++i)
     if (aSigns[i].first) canvas.Text(TacticsSign(nSide, i), aSigns[i].second, FontGothic14, kYellow, kCenter);
   if (m_bDecided && force.m_nBattleStance >= 0)
     canvas.Text(TacticsStance(nSide), BattleStanceNames[force.m_nBattleStance], FontGothic16Bold, kCyan, kCenter);
@@ -76,5 +73,7 @@ void CFleetBattleTacticsDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kTacticsTime, m_bDay ? "昼" : "夜", FontGothic16Bold, m_bDay ? kYellow : kCyan, kCenter);
   DrawSide(canvas, 0);
   DrawSide(canvas, 1);
-  if (m_bDecided) canvas.Text(kTacticsForm, BattleFormNames[m_form], FontGothic16Bold, kYellow, kCenter);
+  if (!m_bDecided) return;
+  canvas.Text(kTacticsForm, BattleFormNames[m_form], FontGothic16Bold, kYellow, kCenter);
+  canvas.Draw(GetBackground(), kTacticsDecided, kTacticsDecidedPlace);
 }

@@ -20,9 +20,9 @@ constexpr CRect TacticsFigure(int nSide, int i) {
   if (i == kTacticsSpeed) return CRect::At(x, 281, 50, 15);
   return CRect::At(x + i % 2 * 116, 192 + i / 2 * 17, 50, 15);
 }
-// 能動側, 被索敵, 哨戒, and what the fleet decided
-enum { kTacticsMoves, kTacticsScouted, kTacticsPatrol, kTacticsSigns };
+// 能動側, 被索敵, 哨戒
 constexpr CRect TacticsSign(int nSide, int i) { return CRect::At((nSide ? 307 : 61) + 62 * i, 331, 60, 28); }
+// What the fleet decided.
 constexpr CRect TacticsStance(int nSide) { return CRect::At(TacticsPortrait(nSide).x, 302, 231, 24); }
 inline constexpr CRect kTacticsForm{220, 334, 331, 372};
 

@@ -2,7 +2,6 @@
 
 #include "combat/naval/battle_panel_layout.h"
 #include "combat/naval/battle_panel_view.h"
-#include "combat/naval/fire_list.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/forces/force.h"
@@ -66,15 +65,10 @@ CSubEngageDlg::CSubEngageDlg(CWnd* pParent, const CForce& boats, const CForce& f
       m_detection(detection),
       m_nWeather(nWeather) {}
 
-bool CSubEngageDlg::IsSpotEnabled(int nSpot) const { return nSpot != kAttack || HasTorpedoes(m_aFacts[0].ships); }
-
 void CSubEngageDlg::OnSpot(int nSpot) {
   m_nCommand = nSpot - kAttack;
   SetSpots(kDecidedSpots);
   m_battle = JudgeSubmarineBattle(static_cast<ESubmarineCommand>(m_nCommand), m_detection);
-  CPicture& picture = GetBackground();
-  const CPicture strip = picture;
-  CCanvas(picture).Draw(strip, kEngageDecided, kEngageDecidedPlace);
   Invalidate();
   PutCursorOn(kOk);
 }
@@ -113,11 +107,12 @@ void CSubEngageDlg::DrawContents(CCanvas& canvas) {
   };
   draw(kEngageScoutedFaces[m_aFacts[1].force.m_bReconnoitred], kEngageScouted);
   if (m_nCommand < 0) {
-    const std::string strAttack = IsSpotEnabled(kAttack) ? Format("発見率 %d%%", m_detection.nAttack) : "魚雷なし";
-    canvas.Text(kEngageRisks[0], strAttack, FontGothic14, kWhite, kCenter);
-    canvas.Text(kEngageRisks[1], Format("発見率 %d%%", m_detection.nEscape), FontGothic14, kWhite, kCenter);
+    for (int i = 0; i < 2; ++i)
+      canvas.Text(kEngageRisks[i], Format("発見率 %d%%", i == 0 ? m_detection.nAttack : m_detection.nEscape),
+                  FontGothic14, kWhite, kCenter);
     return;
   }
   draw(kEngageResultFaces[m_battle], kEngageResult);
   draw(kEngageCommandFaces[m_nCommand], kEngageCommand);
+  canvas.Draw(parts, kEngageDecided, kEngageDecidedPlace);
 }

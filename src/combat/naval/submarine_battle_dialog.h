@@ -21,7 +21,6 @@ class CSubEngageDlg : public CPictureQuestion {
 
   ESubmarineBattle GetBattle() const { return m_battle; }
 
-  bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnOK() override;
   CActionMenu GetMenuAt(CPoint at) override;

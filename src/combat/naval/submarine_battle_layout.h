@@ -3,7 +3,6 @@
 #pragma once
 
 #include "combat/naval/battle_line_layout.h"
-#include "combat/naval/fire_plot.h"
 #include "ui/spot_layout.h"
 
 inline constexpr CRect kSubmarineBattleWeather{317, 12, 357, 29};
@@ -37,7 +36,7 @@ inline constexpr CPoint kEngageCommandFaces[] = {{378, 589}, {456, 589}};  // at
 inline constexpr CRect kEngageResult{129, 101, 421, 170};
 inline constexpr CPoint kEngageResultFaces[] = {{1, 448}, {1, 519}, {295, 519}, {295, 448}};  // by ESubmarineBattle
 
-inline constexpr CSpotLayout kEngageAttack{.place = {144, 388, 270, 413}, .lit = {0, 589}, .disabled = {0, 614}};
+inline constexpr CSpotLayout kEngageAttack{.place = {144, 388, 270, 413}, .lit = {0, 589}};
 inline constexpr CSpotLayout kEngageEvade{.place = {276, 388, 402, 413}, .lit = {126, 589}};
 inline constexpr CSpotLayout kEngageClose{.place = {210, 388, 336, 413}, .lit = {252, 589}};
 // What the boats risk with each: above its button.

@@ -1,4 +1,5 @@
 #include "combat/naval/battle_panel_picture.h"
+#include "combat/naval/fire_plot.h"
 #include "combat/naval/submarine_battle_layout.h"
 
 PAINT("SUBBTL1.BMP", 1024, 710) {
