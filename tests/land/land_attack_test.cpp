@@ -214,6 +214,19 @@ TEST_F(LandAttack, IsOrganisedInTwoStages) {
   EXPECT_EQ(source.m_LandList[0].m_nReady, 100) << "taken by whoever asked";
 }
 
+TEST_F(LandAttack, NothingCanBeTakenFromAnEmptyBase) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CLandAttackOrganizeDlg dialog(nullptr, source, target);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, RectCenter(kLandAttackAll.place));
+    EXPECT_FALSE(dialog.IsSpotEnabled(kOk));
+    player.Key(kKeyEscape);
+  });
+  EXPECT_EQ(log, Log{});
+}
+
 TEST_F(LandAttack, AsksBeforeGoingWithTooLittleAmmunition) {
   EXPECT_TRUE(GoesWithAmmunition(17, 17, 200));
   EXPECT_EQ(log, Log{});

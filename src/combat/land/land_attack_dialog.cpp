@@ -158,8 +158,6 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
         PutCursorOn(kOk);
       else if (bAmmunition)
         Tell(ExplainNoAmmunition(m_attack.GetTransportCapacity()));
-      else
-        Tell("攻撃に出せる部隊がありません。\n「済」の部隊は、次のターンに出せます。");
       break;
     case kBack:
       m_attack.BackToUnits();
