@@ -8,8 +8,8 @@
 // ---- targets
 
 static CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
-  if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetSurfaceTargets(nTarget) : ships;
-  return attack == kRandomAttack ? ships : ships.GetStrikeTargets(nTarget);
+  if (attack != kSurfaceFire) return ships.GetStrikeTargets(nTarget);
+  return nTarget < kFireUnspecified ? ships.GetSurfaceTargets(nTarget) : ships;
 }
 
 ECheckFlag GetTraceTopic(EAttackKind attack) {

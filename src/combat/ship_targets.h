@@ -5,7 +5,7 @@
 #include "platform/check_flags.h"
 
 // Tells the meaning of a target code: ESurfaceTarget for surface fire, else EStrikeTarget.
-enum EAttackKind { kSurfaceFire, kAirAttack, kUnderwaterAttack, kRandomAttack };
+enum EAttackKind { kSurfaceFire, kAirAttack, kUnderwaterAttack };
 ECheckFlag GetTraceTopic(EAttackKind attack);  // that traces it
 int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget);
 CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget);  // taken out; null when none fits

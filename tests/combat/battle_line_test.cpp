@@ -10,7 +10,7 @@ TEST(BattleLine, EveryShipAndNameHasAPlaceOfItsOwn) {
   for (const auto& [line, corner] : lines) {
     std::vector<CRect> places;
     for (int i = 0; i < kBattlePlaces; ++i) places.push_back(BattlePlace(line, i));
-    for (int i = 0; i < kNamedPlaces; ++i) places.push_back(BattleName(line, i));
+    for (int i = 0; i < kBattleGroup; ++i) places.push_back(BattleName(line, i));
     for (size_t i = 0; i < places.size(); ++i) {
       EXPECT_EQ(places[i].Intersected(corner), places[i]) << i;
       for (size_t j = 0; j < i; ++j) EXPECT_TRUE(places[i].Intersected(places[j]).IsEmpty()) << i << " and " << j;

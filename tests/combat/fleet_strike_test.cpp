@@ -133,14 +133,13 @@ TEST_F(FleetStrike, HitsLessInBadWeatherAndByNight) {
 
 TEST_F(FleetStrike, TheRulesChooseWhatIsLeftOpen) {
   AddGroup(CAirEquipment::kNoLoad, 50);
-  CFleetStrikeChoice choice;
-  EXPECT_FALSE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
   AddTarget(kFleetCarrier, 30, 40000);
-  EXPECT_FALSE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine)) << "nobody carries anything";
+  EXPECT_EQ(FindLeadAttackGroup(unit), -1) << "nobody carries anything";
   AddGroup(CAirEquipment::kLargeBomb, 30);
   AddGroup(CAirEquipment::kTorpedo, 10);
-  EXPECT_TRUE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
+  CFleetStrikeChoice choice{.nGroup = FindLeadAttackGroup(unit)};
   EXPECT_EQ(choice.nGroup, 2) << "torpedoes first";
+  EXPECT_TRUE(CompleteStrikeChoice(doc, choice, unit, fleet.GetShips(), kFine));
   EXPECT_EQ(choice.nTarget, kStrikeCarriers);
   EXPECT_EQ(choice.nConcentration, 10);
   choice = {1, kStrikeUnspecified, 3};

@@ -38,7 +38,7 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
     const CShipArray ships = pForce->GetShips();
     if (pForce->IsJapanese() || ships.IsEmpty()) continue;
     if (!pLargest || ships.GetSize() > pLargest->GetShips().GetSize()) pLargest = pForce;
-    CFleetStrikeChoice choice;
+    CFleetStrikeChoice choice{.nGroup = FindLeadAttackGroup(unit)};
     ASSERT_TRUE(CompleteStrikeChoice(doc, choice, unit, ships, 0)) << pForce->GetName();
     EXPECT_STREQ(CheckStrikeTarget(ships, choice.nTarget), nullptr) << pForce->GetName();
     EXPECT_LT(choice.nConcentration, kAutoConcentration);

@@ -2,6 +2,8 @@
 // left, the interceptors on the right.
 #pragma once
 
+#include <iterator>
+
 #include "platform/geometry.h"
 
 inline constexpr CSize kAirSymbol{203, 50};
@@ -14,8 +16,8 @@ inline constexpr CRect kAirCombatWeather{660, 12, 720, 32};
 // ---- a side: what it has left, and how well it flies
 constexpr CRect AirCombatPanel(int nSide) { return nSide == 0 ? CRect{10, 64, 506, 118} : CRect{518, 64, 1014, 118}; }
 constexpr CPoint AirCombatFlag(int nSide) { return {AirCombatPanel(nSide).left + 6, AirCombatPanel(nSide).top + 10}; }
-enum { kAirFighters, kAirBombers, kAirScouts, kAirTransports, kAirTotal, kAirSkill, kAirFigures };
 inline constexpr const char* kAirFigureNames[] = {"戦闘機", "爆撃機", "偵察機", "輸送機", "計", "練度"};
+inline constexpr int kAirFigures = std::size(kAirFigureNames);
 constexpr CRect AirCombatFigure(int nSide, int i) {
   return CRect::At(AirCombatPanel(nSide).left + 110 + i % 3 * 100, AirCombatPanel(nSide).top + 8 + i / 3 * 21, 42, 16);
 }

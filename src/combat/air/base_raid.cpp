@@ -245,7 +245,7 @@ namespace {
 std::string DescribePower(int nPower) { return Format("\n破壊力合計：%d", nPower); }
 }  // namespace
 
-void CBaseRaid::BombFactory(CBaseRaidScreen& screen, CBombs& bombs) {
+void CBaseRaid::BombFactory(CBaseRaidScreen& screen, const CBombs& bombs) {
   std::string strText = bombs.strHits + DescribePower(bombs.nPower);
   const int nLost = m_damage.HitFactories(bombs.nPower, strText);
   if (m_base.m_nFactoryKind == kUsShipyard) {
@@ -262,7 +262,7 @@ void CBaseRaid::ForgetDestroyedShips() {
       if (!m_doc.GetShipArray().Contains(p)) pShips->Remove(p);
 }
 
-void CBaseRaid::BombStocks(CBaseRaidScreen& screen, CBombs& bombs) {
+void CBaseRaid::BombStocks(CBaseRaidScreen& screen, const CBombs& bombs) {
   std::string strText = bombs.strHits;
   const int nPower = m_damage.GetPowerOnStocks(bombs.nPower, strText);
   strText += DescribePower(nPower);
@@ -271,7 +271,7 @@ void CBaseRaid::BombStocks(CBaseRaidScreen& screen, CBombs& bombs) {
   screen.ShowMessage(strText);
 }
 
-void CBaseRaid::BombTrenches(CBaseRaidScreen& screen, CBombs& bombs) {
+void CBaseRaid::BombTrenches(CBaseRaidScreen& screen, const CBombs& bombs) {
   std::string strText = bombs.strHits + DescribePower(bombs.nPower), strMore = "追加ダメージにより";
   m_damage.HitEntrenchment(bombs.nPower / 200, strText);
   screen.Refresh();

@@ -48,12 +48,12 @@ class CBaseRaid : public CAirRaid {
   bool DropBombs(CBaseRaidScreen& screen, int nGroup, CBombs& bombs);
 
   void Bomb(CBaseRaidScreen& screen, int nGroup);
-  void BombFactory(CBaseRaidScreen& screen, CBombs& bombs);
+  void BombFactory(CBaseRaidScreen& screen, const CBombs& bombs);
   void ForgetDestroyedShips();
   void BombTroops(CBaseRaidScreen& screen, int nGroup);
   void BombAirfield(CBaseRaidScreen& screen, int nGroup);
-  void BombStocks(CBaseRaidScreen& screen, CBombs& bombs);
-  void BombTrenches(CBaseRaidScreen& screen, CBombs& bombs);
+  void BombStocks(CBaseRaidScreen& screen, const CBombs& bombs);
+  void BombTrenches(CBaseRaidScreen& screen, const CBombs& bombs);
   int GetStrafingFire(int nGroup) const;
 
   CBase& m_base;

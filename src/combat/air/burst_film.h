@@ -1,6 +1,6 @@
 // Aircraft that are hit: bursts and smoke among their groups, scattered over a film.
 //
-//   m_film.Begin(losses, lanes);
+//   m_film.Begin(losses, lanes, nSound);
 //   m_stage.Animate(m_film.GetLength(), [this](int nFrame) { m_film.Step(nFrame); });
 //   m_film.End();
 #pragma once
@@ -8,14 +8,10 @@
 #include <array>
 #include <vector>
 
+#include "combat/air/flak.h"
 #include "platform/canvas.h"
 #include "platform/picture.h"
 #include "ui/picture_chance.h"
-
-struct CAirLosses {
-  int nShotDown = 0;
-  int nDrivenBack = 0;
-};
 
 class CBurstFilm {
  public:

@@ -1,7 +1,8 @@
 // What fire from below does to aircraft: some fall, others turn away.
 #pragma once
 
-#include "combat/air/burst_film.h"
+#include <vector>
+
 #include "platform/check_flags.h"
 
 class CAir;
@@ -10,6 +11,11 @@ class CBattleScreen;
 class CKavrelDoc;
 class CShipArray;
 class CSinarioSettings;
+
+struct CAirLosses {
+  int nShotDown = 0;
+  int nDrivenBack = 0;
+};
 
 // The fire that hits one aircraft.
 inline constexpr int kLargeFlakForOneHit = 40, kLightFlakForOneHit = 30;

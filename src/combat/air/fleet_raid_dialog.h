@@ -1,7 +1,6 @@
 // The window of an air strike on a fleet (fleet_raid.h).
 #pragma once
 
-#include "combat/air/base_strike.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/raid_scene_view.h"
 #include "combat/naval/sea_battle_dialog.h"

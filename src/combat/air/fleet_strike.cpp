@@ -38,8 +38,6 @@ int FindLeadAttackGroup(const CAirForce& unit) {
 
 bool CompleteStrikeChoice(CKavrelDoc& doc, CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships,
                           int nWeather) {
-  if (choice.nGroup < 0) choice.nGroup = FindLeadAttackGroup(unit);
-  if (choice.nGroup < 0 || ships.IsEmpty()) return false;
   if (choice.nTarget == kStrikeAny) choice.nTarget = ChooseFleetTargetShipType(unit, choice.nGroup, ships);
   if (choice.nTarget < 0) return false;
   if (choice.nConcentration == kAutoConcentration)

@@ -2,12 +2,12 @@
 // take. The player chooses in CFleetTargetChoiceDlg; the rules choose for the Allies, and what he has left open.
 #pragma once
 
-#include "combat/air/attack_form.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"
 
 class CAirForce;
+class CKavrelDoc;
 
 struct CFleetStrikeChoice {
   int nGroup = -1;  // slot of the air unit
@@ -21,7 +21,7 @@ CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget);
 
 int FindLeadAttackGroup(const CAirForce& unit);  // that attacks next by the rules; -1: none is left
 
-// Chooses what is still open; without a group everything. False: nobody is left who could attack.
+// Chooses what is still open beside the group. False: it carries nothing.
 bool CompleteStrikeChoice(CKavrelDoc& doc, CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships,
                           int nWeather);
 

@@ -235,14 +235,14 @@ const bool kAdded = [] {
 // for attacks of the others the whole strip is mirrored. So the flags fly from a staff on the side of their upper
 // corner.
 PAINT("lbparts2.bmp", 172, 470) {
-  constexpr int kNations[] = {0, 1, 2, 3, 5}, kFlags[] = {0, 1, 2, 3, 5};
+  constexpr int kNations[] = {0, 1, 2, 3, 5};
   for (int row = 0; row < 5; ++row) {
     const CRect cell = CRect::At(0, row * 94, 172, 94);
     const bool left = row > 0;
     const auto x = [&](double at) { return left ? 172 - at : at; };
     PaintOpenGround(canvas, cell, 46, ClearDay(), row + 2);
     canvas.Line({x(41), cell.top + 4.0}, {x(41), cell.top + 58.0}, CColor(0x6A5236), 2);
-    Flag(canvas, CRect::At(left ? 132 : 6, cell.top + 6, 34, 24), kFlags[row]);
+    Flag(canvas, CRect::At(left ? 132 : 6, cell.top + 6, 34, 24), kNations[row]);
     canvas.Clipped(cell, [&] {
       constexpr int kPoses[] = {2, 1, 1};
       for (int i = 0; i < 3; ++i) {

@@ -80,7 +80,7 @@ bool CLandDefenceOrganizeDlg::OnInitDialog() {
     ShowChoice();
   });
   m_toolTip.Create(*this);
-  m_toolTip.SetTool(kEnemyRearTip, kDefenceEnemy[3].place,
+  m_toolTip.SetTool(kEnemyRearTip, kDefenceEnemy[kLandAttackRear].place,
                     m_bHidden ? "後方：?" : Format("後方：%d", m_Enemy.CountRearUnits(kBoth)));
   ShowChoice();
   return true;

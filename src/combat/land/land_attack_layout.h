@@ -30,7 +30,7 @@ inline constexpr CCellLayout kLandAttackTotals[] = {
     {{182, 518, 214, 533}, "火砲", kCenter},        {{250, 518, 282, 533}, "後方", kCenter},
     {{381, 518, 441, 533}, "弾薬必要量", kCenter},  {{98, 552, 214, 567}, "弾薬／輸送力", kCenter},
     {{112, 569, 214, 584}, "部隊数／上限", kCenter}};
-inline constexpr int kLandAttackRear = 3;  // of the totals
+inline constexpr int kLandAttackRear = 3;  // of the totals, and of the enemy
 
 // ---- the two bases, one below the other
 

@@ -54,25 +54,8 @@ constexpr CRect LandBattleHeadquarters(int nSide) { return CRect::At(nSide == 0 
 constexpr CPoint LandBattleMorale(int nSide) { return {nSide == 0 ? 207 : 770, 40}; }
 constexpr CRect LandBattleGauge(int nSide) { return CRect::At(nSide == 0 ? 19 : 808, 675, 196, 16); }
 
-// Personnel, vehicles and guns of the front have a gauge each below them.
-enum {
-  kFrontMen,
-  kFrontVehicles,
-  kFrontGuns,
-  kFrontArmour,
-  kFrontUnits,
-  kFrontRifles,
-  kFrontMelee,
-  kSupportVehicles,
-  kSupportGuns,
-  kSupportArmour,
-  kSupportUnits,
-  kSideAmmunition,
-  kSideStrength,
-  kSideLosses,
-  kLandBattleFigures
-};
-constexpr std::array<CCellLayout, kLandBattleFigures> LandBattleFigures(int nSide) {
+// The front, its support, the whole side. Personnel, vehicles and guns of the front have a gauge each below them.
+constexpr std::array<CCellLayout, 14> LandBattleFigures(int nSide) {
   const int x = nSide == 0 ? 15 : 774;
   const int yFront = nSide == 0 ? 334 : 364;
   const int ySupport = nSide == 0 ? 514 : 587;

@@ -3,7 +3,6 @@
 #include "combat/land/land_battle.h"
 #include "combat/land/land_prediction.h"
 #include "data/world/base.h"
-#include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"

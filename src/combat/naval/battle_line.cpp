@@ -7,16 +7,15 @@
 
 namespace {
 
-// Three rows of twenty; empty places are null.
+// Empty places are null.
 CShipArray LayOutSlots(const CShipArray& ships) {
-  constexpr int kRow = 20;
-  constexpr int kRowOfCategory[] = {0, 1, 0, 2};
+  constexpr int kGroupOfCategory[] = {0, 1, 0, 2};
   int aPlaced[3]{};
   CShipArray slots;
-  for (int i = 0; i < 3 * kRow; ++i) slots.Add(static_cast<CShip*>(nullptr));
+  for (int i = 0; i < kBattlePlaces; ++i) slots.Add(static_cast<CShip*>(nullptr));
   for (CShip* p : ships) {
-    const int nRow = kRowOfCategory[p->m_pClass->GetShipCategory()];
-    if (aPlaced[nRow] < kRow) slots.SetAt(nRow * kRow + aPlaced[nRow]++, p);
+    const int nGroup = kGroupOfCategory[p->m_pClass->GetShipCategory()];
+    if (aPlaced[nGroup] < kBattleGroup) slots.SetAt(nGroup * kBattleGroup + aPlaced[nGroup]++, p);
   }
   return slots;
 }

@@ -8,8 +8,8 @@
 enum EBattleLine { kLowerLeftLine, kUpperRightLine, kBelowRaidLine };  // the last: over the whole width
 
 inline constexpr CSize kShipSilhouette{74, 20};
-inline constexpr int kBattlePlaces = 60;
-inline constexpr int kNamedPlaces = 20;  // the large ships have their names below them
+inline constexpr int kBattleGroup = 20;  // places; those of the first, the large ships, have names below them
+inline constexpr int kBattlePlaces = 3 * kBattleGroup;
 
 constexpr CRect BattlePlace(EBattleLine line, int place) {
   if (line == kBelowRaidLine) {

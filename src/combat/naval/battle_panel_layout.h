@@ -3,8 +3,6 @@
 
 #include "platform/geometry.h"
 
-enum { kBattleStrength, kBattleSpeed, kBattleLoss, kBattleHitRate, kBattleOtherHitRate, kBattleFigures };
-
 // The side at the lower left has its panel at the lower right, the other one at the upper left.
 constexpr CRect BattlePanel(int nSide) { return nSide == 0 ? CRect{540, 592, 1010, 700} : CRect{14, 70, 484, 178}; }
 constexpr CRect BattlePanelName(int nSide) {
@@ -18,9 +16,9 @@ constexpr CRect BattlePanelStance(int nSide) {
 constexpr CRect BattlePanelGauge(int nSide) {
   return CRect::At(BattlePanel(nSide).left + 222, BattlePanel(nSide).top + 41, 236, 10);
 }
-constexpr CRect BattlePanelFigure(int nSide, int i) {
+constexpr CRect BattlePanelFigure(int nSide, int i) {  // the strength, below it the speed, the losses, hit rates
   const CPoint at{BattlePanel(nSide).left + 76, BattlePanel(nSide).top};
-  if (i == kBattleStrength) return CRect::At(at.x, at.y + 38, 124, 17);
+  if (i == 0) return CRect::At(at.x, at.y + 38, 124, 17);
   return CRect::At(at.x + (i - 1) % 2 * 220, at.y + 62 + (i - 1) / 2 * 22, 60, 17);
 }
 

@@ -61,12 +61,12 @@ bool CFirePlotDlg::OnInitDialog() {
     m_concentration.SetCurSel(kAutoConcentration);
   }
   if (m_plot.kind == kPlotBombardment) {
-    const auto isOffered = [this](int n) {
-      return n >= kShoreFactories && HasShoreTarget(ActiveDoc(), *m_plot.pBase, static_cast<EShoreTarget>(n));
-    };
-    m_plot.nShoreTarget = isOffered(g_nShoreTarget) ? g_nShoreTarget : 0;
-    for (int i = kShoreTargets; i-- > 0 && !isOffered(g_nShoreTarget);)
-      if (isOffered(kShoreFactories + i)) m_plot.nShoreTarget = kShoreFactories + i;
+    m_plot.nShoreTarget = 0;  // as last time, else the first that the base has
+    for (const int n :
+         {g_nShoreTarget, int{kShoreFactories}, int{kShoreTroops}, int{kShoreAirfield}, int{kShoreStocks}})
+      if (m_plot.nShoreTarget == 0 && n != 0 &&
+          HasShoreTarget(ActiveDoc(), *m_plot.pBase, static_cast<EShoreTarget>(n)))
+        m_plot.nShoreTarget = n;
   }
   m_weapons.SetCurSel(0);
   ShowShips();

@@ -1,4 +1,4 @@
-// Two fleets in battle (fleet_battle.h), and what stands around it: the choice before and the losses after.
+// Two fleets in battle (fleet_battle.h), and what both have lost in it.
 #pragma once
 
 #include "combat/naval/fleet_battle.h"

@@ -280,6 +280,7 @@ void CShoreBombardment::DamageBase(std::string& text) {
     case kShoreFactories:
       tell();
       m_damage.HitFactories(nPower, text);
+      m_pScreen->ShowMessage(text);
       break;
     case kShoreTroops:
       if (m_base.m_nTerrain == kJungle || m_base.m_nTerrain == kForest) {
@@ -302,9 +303,8 @@ void CShoreBombardment::DamageBase(std::string& text) {
       nPower = m_damage.GetPowerOnStocks(nPower, text);
       tell();
       m_damage.HitStocks(nPower, text);
+      m_pScreen->ShowStockLosses(text);
   }
-  if (m_nShoreTarget == kShoreFactories) m_pScreen->ShowMessage(text);
-  if (m_nShoreTarget == kShoreStocks) m_pScreen->ShowStockLosses(text);
   if (bMore) m_pScreen->ShowMessage(strMore);
 }
 
