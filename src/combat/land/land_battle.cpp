@@ -18,13 +18,6 @@ constexpr int kMinParatroops = 40;
 constexpr int kSurprisedByOne = 20;  // paratrooper
 constexpr int kMoraleToLose = 3;
 
-int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
-  if (!attacker.IsBase()) return kAshore;
-  const CBase& from = *attacker.AsBase();
-  const int nRoad = from.IndexOfNeighbour(&base);
-  return nRoad < 0 ? 0 : from.m_nRoadClass[nRoad];
-}
-
 }  // namespace
 
 ELandOrder CLandBattleScreen::ChooseOrder(CLandBattle&, int nSide, ELandOrder nProposed) {
@@ -63,7 +56,7 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLand
       m_prediction(defence.prediction),
       m_takeReserves(std::move(takeReserves)),
       m_nRounds(doc.GetSinarioHeader().GetLandBattleRounds()),
-      m_nRoadClass(GetRoadClassTo(m_attacker, m_base)),
+      m_nRoadClass(m_attacker.IsBase() ? m_attacker.AsBase()->GetRoadClassTo(m_base) : kAshore),
       m_nRetreatRoutes(m_base.CountOwnLandLinks()) {
   const auto setUp = [&](CSide& side, const CBasePoint& unit, const CLandList& force, int nAmmunition) {
     side.bJapanese = unit.IsJapanese();
