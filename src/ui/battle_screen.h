@@ -20,15 +20,15 @@
 
 #include <string>
 
-// The film of a hit, a miss or a weapon.
+// The film of those who fire.
 struct CEffect {
-  int nCode = 0;  // a weapon's number, or 'S' or 'N'
-  bool bHit = true;
-  bool bVariant = true;     // of the two films that most weapons have
-  bool bAlternate = false;  // the other set of films
-  bool bMirror = false;
+  static constexpr int kCoastGuns = 83;
+
+  int nCode = 0;       // the number of a ship's weapon, or kCoastGuns
+  bool bFleet = true;  // submarines have films of their own
+  bool bDay = true;
+  bool bAllied = false;
   bool bOvercast = false;  // the sky isn't blue
-  bool bOnce = false;      // one pass, however many the film usually has
 };
 
 class CBattleScreen {

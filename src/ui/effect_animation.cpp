@@ -13,7 +13,19 @@ namespace {
 constexpr int kFrameMs = 100;
 constexpr int kLeadIn = 3;  // frames for which the first picture stands still
 
-enum EKind { kGun, kHeavyGun, kShell, kBlast, kTorpedo, kMiss, kTorpedoMiss, kNight, kSinking };
+constexpr int kDepthCharge = 78;  // the weapon's number
+
+enum EKind {
+  kLargestGuns,
+  kBattleshipGuns,
+  kCruiserGuns,
+  kDestroyerGuns,
+  kTorpedoes,
+  kSubmarineGuns,
+  kSubmarineTorpedoes,
+  kDepthCharges,
+  kGunsAshore
+};
 constexpr int kFilms[][2] = {{11, 17}, {12, 18}, {13, 19}, {14, 20}, {15, 21}, {16, 22}, {24, 26}, {23, 25}, {27, 28}};
 
 // Clouds take the blue out of the sky and the sea. Fire, land and ships keep their colours.
@@ -36,14 +48,15 @@ CEffectFilm ChooseEffectFilm(const CEffect& effect) {
     EKind kind;
     int nSound;
   };
-  static constexpr CRange kRanges[] = {{4, kGun, 5},    {17, kHeavyGun, 5}, {35, kShell, 6},  {37, kBlast, 6},
-                                       {39, kShell, 6}, {67, kBlast, 6},    {77, kTorpedo, 7}};
-  EKind kind = kBlast;
+  static constexpr CRange kRanges[] = {{4, kLargestGuns, 5},    {17, kBattleshipGuns, 5}, {35, kCruiserGuns, 6},
+                                       {37, kDestroyerGuns, 6}, {39, kCruiserGuns, 6},    {67, kDestroyerGuns, 6},
+                                       {77, kTorpedoes, 7}};
+  EKind kind = kDestroyerGuns;
   CEffectFilm film;
-  if (effect.nCode == 'S') {
-    kind = kSinking;
-  } else if (effect.nCode == 'N') {
-    kind = kNight;
+  if (effect.nCode == CEffect::kCoastGuns) {
+    kind = kGunsAshore;
+  } else if (effect.nCode == kDepthCharge) {
+    kind = kDepthCharges;
     film.nSound = 9;
   } else {
     const auto* pRange = std::find_if(std::begin(kRanges), std::end(kRanges),
@@ -52,15 +65,15 @@ CEffectFilm ChooseEffectFilm(const CEffect& effect) {
       kind = pRange->kind;
       film.nSound = pRange->nSound;
     }
-    if (!effect.bHit) {
-      kind = kind < kTorpedo ? kMiss : kTorpedoMiss;
+    if (!effect.bFleet) {
+      kind = kind < kTorpedoes ? kSubmarineGuns : kSubmarineTorpedoes;
       film.nSound = 8;
     }
   }
-  const int nFilm = kFilms[kind][effect.bAlternate];
-  const char* pszVariant = nFilm > 22 ? "" : effect.bVariant ? "A" : "B";
-  film.strFile = Format("anime%d%s.bmp", nFilm, pszVariant);
-  film.nPasses = kind == kTorpedoMiss || kind == kNight ? 1 : 3;
+  const int nFilm = kFilms[kind][effect.bAllied];
+  const char* pszHour = nFilm > 22 ? "" : effect.bDay ? "A" : "B";
+  film.strFile = Format("anime%d%s.bmp", nFilm, pszHour);
+  film.nPasses = kind == kSubmarineTorpedoes || kind == kDepthCharges ? 1 : 3;
   return film;
 }
 
@@ -69,11 +82,10 @@ void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& ef
   const CEffectFilm film = ChooseEffectFilm(effect);
   Trace<kEffectFilm>(film.strFile);
   m_picture = LoadPicture(film.strFile);
-  if (effect.bMirror) m_picture.Mirror();
   if (effect.bOvercast) CloudOver(m_picture);
   m_nFrames = m_picture.GetSize().cy / kEffectFrame.cy;
   if (m_nFrames == 0) return onEnd();  // the battle must not wait for a film that isn't there
-  m_nLast = m_nFrames * (effect.bOnce ? 1 : film.nPasses);
+  m_nLast = m_nFrames * film.nPasses;
   m_nFrame = -kLeadIn;
   m_nSound = film.nSound;
   m_onEnd = std::move(onEnd);

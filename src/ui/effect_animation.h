@@ -1,4 +1,4 @@
-// The short film of a hit, a miss or a weapon that battle screens show over their picture.
+// The short film of firing ships, submarines or coast guns that battle screens show over their picture.
 #pragma once
 
 #include <functional>

@@ -112,13 +112,12 @@ class CNumberedNames {
     for (const int i : {5, 6, 7, 8, 11, 12}) Add("bbland%d%s.bmp", i, "");
     for (const int i : {5, 11, 17, 23})
       for (int nSize = 0; nSize < 3; ++nSize) Add("bbparts%d%s.bmp", i + nSize, "");
-    for (int nCode = 0; nCode < 100; ++nCode)  // weapons, and two letters
+    for (int nCode = 0; nCode < 100; ++nCode)  // weapons, and coast guns
       for (int nFlags = 0; nFlags < 8; ++nFlags)
-        m_names["anime%d%s.bmp"].insert(Lower(ChooseEffectFilm({.nCode = nCode,
-                                                                .bHit = (nFlags & 1) != 0,
-                                                                .bVariant = (nFlags & 2) != 0,
-                                                                .bAlternate = (nFlags & 4) != 0})
-                                                  .strFile));
+        m_names["anime%d%s.bmp"].insert(Lower(
+            ChooseEffectFilm(
+                {.nCode = nCode, .bFleet = (nFlags & 1) != 0, .bDay = (nFlags & 2) != 0, .bAllied = (nFlags & 4) != 0})
+                .strFile));
   }
 
   std::map<std::string, CNames> m_names;

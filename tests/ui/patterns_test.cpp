@@ -597,14 +597,14 @@ TEST(Effects, EachWeaponHasItsFilm) {
     int nPasses, nSound;
   } const kCases[] = {
       {{.nCode = 4}, "anime11A.bmp", 3, 5},
-      {{.nCode = 5, .bVariant = false}, "anime12B.bmp", 3, 5},
+      {{.nCode = 5, .bDay = false}, "anime12B.bmp", 3, 5},
       {{.nCode = 36}, "anime14A.bmp", 3, 6},
-      {{.nCode = 39, .bAlternate = true}, "anime19A.bmp", 3, 6},
+      {{.nCode = 39, .bAllied = true}, "anime19A.bmp", 3, 6},
       {{.nCode = 77}, "anime15A.bmp", 3, 7},
-      {{.nCode = 10, .bHit = false}, "anime16A.bmp", 3, 8},
-      {{.nCode = 70, .bHit = false}, "anime24.bmp", 1, 8},
-      {{.nCode = 'S'}, "anime27.bmp", 3, 5},
-      {{.nCode = 'N', .bAlternate = true}, "anime25.bmp", 1, 9},
+      {{.nCode = 10, .bFleet = false}, "anime16A.bmp", 3, 8},
+      {{.nCode = 70, .bFleet = false}, "anime24.bmp", 1, 8},
+      {{.nCode = CEffect::kCoastGuns}, "anime27.bmp", 3, 5},
+      {{.nCode = 78, .bAllied = true}, "anime25.bmp", 1, 9},
   };
   for (const auto& known : kCases) {
     const CEffectFilm film = ChooseEffectFilm(known.effect);

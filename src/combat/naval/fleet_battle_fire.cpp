@@ -143,9 +143,9 @@ void CFleetBattle::ShowVolley(int nSide) {
   const int nLead = side.fire.GetLeadWeapon();
   if (side.pForce->IsSubmarineSquadron() && side.pForce->m_bSurfaced && nLead == kBowTube61) return;  // nothing is seen
   m_pScreen->PlayEffect({.nCode = nLead,
-                         .bHit = side.pForce->m_bFleet,
-                         .bVariant = m_bDay,
-                         .bAlternate = nSide == kAllies,
+                         .bFleet = side.pForce->m_bFleet,
+                         .bDay = m_bDay,
+                         .bAllied = nSide == kAllies,
                          .bOvercast = m_bDay && m_nWeather > kStrongWind},
                         nSide);
 }

@@ -188,16 +188,15 @@ bool CShoreBombardment::ExchangeFire() {
     m_fleetFire.DescribeShots(strShots);
     m_pScreen->ShowMessage(kTargets[m_nShoreTarget - kShoreFactories] + ("\n" + strShots) + "\n発射", kFleetPlace);
     m_pScreen->PlayEffect(
-        {.nCode = m_fleetFire.GetLeadWeapon(), .bAlternate = !m_fleet.pForce->IsJapanese(), .bOvercast = bOvercast},
+        {.nCode = m_fleetFire.GetLeadWeapon(), .bAllied = !m_fleet.pForce->IsJapanese(), .bOvercast = bOvercast},
         kFleetPlace);
   }
   if (bBase) {
-    constexpr int kGroundFire = 'S';
     std::string strGuns = "地上部隊から";
     for (const CLandEntry& entry : m_guns)
       strGuns += Format("\n%-*s×%4d門", 20, entry.m_pType->m_strName, entry.GetTotal());
     m_pScreen->ShowMessage(strGuns + "\nの砲撃", kBasePlace);
-    m_pScreen->PlayEffect({.nCode = kGroundFire, .bAlternate = !m_base.IsJapanese(), .bOvercast = bOvercast},
+    m_pScreen->PlayEffect({.nCode = CEffect::kCoastGuns, .bAllied = !m_base.IsJapanese(), .bOvercast = bOvercast},
                           kBasePlace);
   }
   if (bFleet) FireAtBase();

@@ -151,8 +151,8 @@ void CSubmarineBattle::ShowAttack() {
   m_pScreen->ShowMessage(strShots, nAttacker);
   if (m_nAttack == kSecondTorpedoes) return;  // fired on the way out, unseen
   m_pScreen->PlayEffect({.nCode = m_fire.GetLeadWeapon(),
-                         .bHit = IsHunt(),
-                         .bAlternate = !m_aSides[nAttacker].pForce->IsJapanese(),
+                         .bFleet = IsHunt(),
+                         .bAllied = !m_aSides[nAttacker].pForce->IsJapanese(),
                          .bOvercast = IsHunt() && m_setting.nWeather > kStrongWind},  // torpedoes run below the surface
                         nAttacker);
 }
