@@ -89,8 +89,8 @@ void CDockDlg::Build() {
     const CDimmed dimmed(*this);
     CShipConstructionListDlg(this, m_orders).DoModal();
   }
-  m_bChangedShip = m_orders.GetSlot().IsOccupied();
-  m_bChangedShip ? EndDialog(kOk) : PutCursorOn(kDoBuild);
+  m_bLeavesCursor = m_orders.GetSlot().IsOccupied();
+  m_bLeavesCursor ? EndDialog(kOk) : PutCursorOn(kDoBuild);
 }
 
 void CDockDlg::TakeIn(EDockJob job) {
@@ -109,7 +109,7 @@ void CDockDlg::Refit() {
 void CDockDlg::Scrap() {
   const bool bOrder = m_orders.GetSlot().m_pOrder;
   if (!bOrder && !ConfirmScrapping(1)) return;
-  m_bChangedShip = bOrder;
+  m_bLeavesCursor = bOrder;
   m_orders.Scrap();
   EndDialog(kOk);
 }
@@ -117,7 +117,7 @@ void CDockDlg::Scrap() {
 void CDockDlg::Undock() {
   const CShip& ship = *m_orders.GetSlot().m_pShip;
   if (ship.m_bUnderConstruction && AskYesNo(ship.GetName() + "は未竣工ですが出渠しますか？", 2) != 1) return;
-  m_bChangedShip = m_orders.Undock();
+  m_bLeavesCursor = m_orders.Undock();
   EndDialog(kOk);
 }
 

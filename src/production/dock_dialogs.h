@@ -10,7 +10,7 @@ class CDockDlg : public CPictureDialog {
  public:
   CDockDlg(CWnd* pParent, CDockOrders orders);
 
-  bool HasChangedShip() const { return m_bChangedShip; }  // something new is in the dock, or nothing any more
+  bool LeavesCursor() const { return m_bLeavesCursor; }  // where it is: a new ship was ordered, or the dock emptied
 
   void OnFirstIdle() override { PutCursorOn(kCancel); }
   bool IsSpotEnabled(int nSpot) const override;
@@ -26,7 +26,7 @@ class CDockDlg : public CPictureDialog {
   void Undock();
 
   CDockOrders m_orders;
-  bool m_bChangedShip = false;
+  bool m_bLeavesCursor = false;
 };
 
 // Has a new ship built. The player can leave classes out of the list.

@@ -106,8 +106,7 @@ inline constexpr CPoint kIndustryEndLit{387, 660};
 inline constexpr CSpotLayout kIndustryResume{.place = {800, 635, 908, 660}, .lit = {279, 660}, .disabled = {279, 685}};
 constexpr CRect IndustryOutput(int nPool) { return CRect::At(661, 96 + 17 * nPool, 54, 15); }
 constexpr CRect IndustryManHours(int nPool) { return CRect::At(718, 96 + 17 * nPool, 34, 15); }
-// The last row is for war horses.
-inline constexpr int kIndustryMaterials[] = {kIron, kAluminium, kCement, kLightOil, kHeavyOil, kAmmunition};
+// The materials from iron to ammunition; the last row is for war horses.
 inline constexpr int kIndustryStockRows[] = {511, 528, 545, 569, 586, 603, 634};
 constexpr CRect IndustryStock(int nRow) { return CRect::At(67, kIndustryStockRows[nRow], 60, 15); }
 

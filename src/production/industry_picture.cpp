@@ -51,7 +51,7 @@ void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout, std::string_v
     Cell(canvas, cell);
   };
   int nRow = 0;
-  for (const int nMaterial : kIndustryMaterials) stock(nRow++, MaterialNames[nMaterial]);
+  for (int i = kIron; i <= kAmmunition; ++i) stock(nRow++, MaterialNames[i]);
   if (layout.bHorses) stock(nRow, "軍馬");
 
   Button(canvas, layout.scrapPart, "廃棄");

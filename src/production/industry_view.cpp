@@ -37,10 +37,6 @@ CIndustryView::CIndustryView(const CScreenEntry& entry, const std::string& strPi
 
 // ---- the lists
 
-void CIndustryView::CreateList(CNotifyListBox& list, int nId, const CIndustryList& layout) {
-  list.Create(*this, nId, layout.place, layout.columns);
-}
-
 void CIndustryView::CreateFilter(CKeyForwardComboBox& box, int nId, const CIndustryList& layout) {
   if (layout.filters.empty()) return;
   box.getRow = [&layout](int i) { return CListRow{{layout.filters[i]}, kWhite, kFilterGround}; };
@@ -66,10 +62,10 @@ void CIndustryView::OnInitialUpdate() {
   };
   m_pattern.m_bShowsSelection = false;
   m_factories.Create(*this, kFactories, m_layout.factories, kFactoryColumns);
-  CreateList(*m_pTypes, kTypes, m_layout.types);
+  m_pTypes->Create(*this, kTypes, m_layout.types.place, m_layout.types.columns);
   CreateFilter(m_typeFilter, kTypeFilter, m_layout.types);
-  CreateList(*m_pParts, kParts, m_layout.parts);
-  CreateList(*m_pProducts, kProducts, m_layout.products);
+  m_pParts->Create(*this, kParts, m_layout.parts.place, m_layout.parts.columns);
+  m_pProducts->Create(*this, kProducts, m_layout.products.place, m_layout.products.columns);
   CreateFilter(m_productFilter, kProductFilter, m_layout.products);
   m_pattern.Create(*this, kPattern, m_layout.pattern, kPatternColumns);
   Refresh();
@@ -165,7 +161,7 @@ void CIndustryView::DrawContents(CCanvas& canvas) {
   }
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
   int nRow = 0;
-  for (const int nMaterial : kIndustryMaterials) number(IndustryStock(nRow++), header.m_Stockpile.GetAmount(nMaterial));
+  for (int i = kIron; i <= kAmmunition; ++i) number(IndustryStock(nRow++), header.m_Stockpile.GetAmount(i));
   if (m_layout.bHorses) number(IndustryStock(nRow), header.m_nHorseStock);
   DrawFactories(canvas);
 }

@@ -85,7 +85,6 @@ class CIndustryView : public CTurnScreen {
   CNotifyListBox* m_pProducts = nullptr;
 
  private:
-  void CreateList(CNotifyListBox& list, int nId, const CIndustryList& layout);
   void CreateFilter(CKeyForwardComboBox& box, int nId, const CIndustryList& layout);
   CListRow GetFactoryRow(const CBase& factory) const;
   void DrawFactories(CCanvas& canvas);

@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int kMinedMaterials[] = {kIronOre, kBauxite, kCrudeOil, kCement};
-
 constexpr CGraphLine kGraph[] = {{452, {kHeldIronOre, 100000, kGreen}, {kMinedIronOre, 50000, kGreen}},
                                  {462, {kHeldBauxite, 50000, kBlue}, {kMinedBauxite, 10000, kBlue}},
                                  {472, {kHeldCrudeOil, 200000, kYellow}, {kMinedCrudeOil, 20000, kYellow}},

@@ -336,8 +336,7 @@ void CInfantryProductView::DrawContents(CCanvas& canvas) {
   else
     canvas.Text(kMobilisationSquads, std::to_string(nSquads), FontGothic14, kWhite, kRight);
   std::vector<CListCell> stocks;
-  for (const int m : {kIron, kAluminium, kCement, kLightOil, kHeavyOil, kAmmunition})
-    stocks.push_back(Format("%8d", m_mobilisation.GetMaterialLeft(m)));
+  for (int i = kIron; i <= kAmmunition; ++i) stocks.push_back(Format("%8d", m_mobilisation.GetMaterialLeft(i)));
   stocks.push_back(Format("%8d", m_mobilisation.GetHorsesLeft()));
   DrawCells(canvas, kMobilisationStocks, stocks);
 }

@@ -23,7 +23,7 @@ inline constexpr CColumn kLocalYardColumns[] = {
 inline constexpr CRect kExpansionTurnSign{541, 8, 680, 38};
 inline constexpr CPoint kExpansionTurnFace{761, 720};
 
-// ---- the national stockpile: now, and after this turn's work
+// ---- the national stockpile, from iron to ammunition: now, and after this turn's work
 
 inline constexpr CRect kStockGroup{582, 78, 802, 242};
 inline constexpr int kStockRows = 6;

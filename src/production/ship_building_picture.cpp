@@ -1,4 +1,5 @@
 #include "data/world/dock.h"
+#include "data/world/material.h"
 #include "painter/scenery.h"
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
@@ -65,10 +66,9 @@ void PaintShipBuilding(CCanvas& canvas, bool bCentral) {
     Group(canvas, kStockGroup, "国家備蓄");
     Label(canvas, {649, 80, 709, 96}, "現在", EAlign::kRight, 13);
     Label(canvas, {735, 80, 794, 96}, "終了後", EAlign::kRight, 13);
-    constexpr const char* kNames[kStockRows] = {"鉄", "ｱﾙﾐ", "ｾﾒﾝﾄ", "軽油", "重油", "弾薬"};
     for (int i = 0; i < kStockRows; ++i) {
       const CRect now = StockCell(i, false), then = StockCell(i, true);
-      Label(canvas, {592, now.top, now.left - 4, now.bottom}, kNames[i]);
+      Label(canvas, {592, now.top, now.left - 4, now.bottom}, MaterialNames[kIron + i]);
       Cell(canvas, now);
       Label(canvas, {now.right, now.top, then.left, now.bottom}, "→", EAlign::kCenter, 13);
       Cell(canvas, then);

@@ -160,7 +160,7 @@ void CShipBuildView::OpenDock(int nDock) {
     const CDimmed dimmed(*this);
     CDockDlg dialog(this, CDockOrders(ActiveDoc(), GetYard(), nDock));
     dialog.DoModal();
-    if (!dialog.HasChangedShip()) Desktop().SetCursorPos(cursor);
+    if (!dialog.LeavesCursor()) Desktop().SetCursorPos(cursor);
   }
   Refresh();
 }
@@ -234,11 +234,10 @@ void CShipBuildView::DrawContents(CCanvas& canvas) {
 }
 
 void CShipBuildView::DrawStockpile(CCanvas& canvas) const {
-  constexpr int kMaterials[kStockRows] = {kIron, kAluminium, kCement, kLightOil, kHeavyOil, kAmmunition};
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
   const CMaterial after = m_building.GetStockpileAfterwards();
   for (int i = 0; i < kStockRows; ++i) {
-    const int nNow = header.m_Stockpile.GetAmount(kMaterials[i]), nThen = after.GetAmount(kMaterials[i]);
+    const int nNow = header.m_Stockpile.GetAmount(kIron + i), nThen = after.GetAmount(kIron + i);
     canvas.Text(StockCell(i, false), std::to_string(nNow), FontGothic14, kWhite, kRight);
     canvas.Text(StockCell(i, true), std::to_string(nThen), FontGothic14, nThen < 0 ? kRed : kWhite, kRight);
   }

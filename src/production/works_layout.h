@@ -97,6 +97,7 @@ inline constexpr CWorksLayout kRegionalMines{
     .nStockLeft = 203,
     .nStockAfterLeft = 0,
     .expansion = {880, 400}};
+inline constexpr int kMinedMaterials[] = {kIronOre, kBauxite, kCrudeOil, kCement};
 constexpr CRect MineOutputCell(int i) { return CRect::At(67, 401 + 22 * i, 60, 15); }
 
 // ---- processing

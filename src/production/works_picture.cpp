@@ -93,10 +93,9 @@ void WorksScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords&
 void MiningScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords& words) {
   WorksScreen(canvas, layout, words);
   Group(canvas, {8, 378, 132, 492}, "今回の採掘");
-  constexpr int kMined[] = {kIronOre, kBauxite, kCrudeOil, kCement};
-  for (int i = 0; i < 4; ++i) {
+  for (int i = 0; i < static_cast<int>(std::size(kMinedMaterials)); ++i) {
     const CRect cell = MineOutputCell(i);
-    Label(canvas, {10, cell.top, cell.left - 3, cell.bottom}, MaterialNames[kMined[i]], EAlign::kRight, 13);
+    Label(canvas, {10, cell.top, cell.left - 3, cell.bottom}, MaterialNames[kMinedMaterials[i]], EAlign::kRight, 13);
     Cell(canvas, cell);
   }
   Legend(canvas, WorksOutputLegend(layout.nGraphLeft), kMineLegend);

@@ -96,11 +96,11 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
   if (m_works.CanExpandNow()) {
     const std::string strExpand = base.GetName() + "の" + GetExpansionWord();
     if (m_works.IsExpanding(base)) {
-      menu.push_back({base.GetName() + "の" + GetCancelWord(), [=, this, &base] { m_works.CancelExpansion(base); }});
+      menu.push_back({base.GetName() + "の" + GetCancelWord(), [this, &base] { m_works.CancelExpansion(base); }});
     } else {
       const CRefusal why = m_works.CheckExpansion(base);
       menu.push_back({strExpand + "(&E)",
-                      [=, this, &base] {
+                      [this, &base, why] {
                         if (why) return Tell(why);
                         m_works.Expand(base);
                       },
@@ -108,7 +108,7 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
     }
   }
   menu.push_back(
-      {"操業率変更(&R)", [=, this, &base] { ChangeRate(&base); }, true, m_works.CheckRate(base) ? kRed : kMenuText});
+      {"操業率変更(&R)", [this, &base] { ChangeRate(&base); }, true, m_works.CheckRate(base) ? kRed : kMenuText});
   return menu;
 }
 
