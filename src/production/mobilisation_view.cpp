@@ -34,15 +34,6 @@ constexpr CSpot kSpots[] = {
     {kProceed, kMobilisationProceed},           {kReset, kMobilisationReset},         {kEndPhase, kMobilisationEnd},
     {kScrapChassis, kMobilisationScrapChassis}, {kScrapLand, kMobilisationScrapLand}};
 
-constexpr struct {
-  const char* pszName;
-  int nKind;  // -1: all
-} kFilters[] = {{"全部", -1},
-                {"兵員のみ", CLand::kTroops},
-                {"車両のみ", CLand::kVehicles},
-                {"火砲のみ", CLand::kGuns},
-                {"後方のみ", CLand::kRear}};
-
 template <class T>
 T* GetSelected(const CListBox& list, const std::vector<T*>& aRecords) {
   const int i = list.GetCurSel();
@@ -88,8 +79,8 @@ void CInfantryProductView::CreateLists() {
   m_chassis.getMenu = [this](int i) { return RecordMenu(*m_aChassis[i]); };
   m_chassis.Create(*this, kChassisList, kMobilisationChassis, kMobilisationChassisColumns);
 
-  m_filter.getRow = [](int i) { return CListRow{{kFilters[i].pszName}, kWhite, kFilterGround}; };
-  m_filter.Create(*this, kFilter, kMobilisationFilter, std::size(kFilters));
+  constexpr int kFilterSpacing = 4;
+  m_filter.Create(*this, kFilter, kMobilisationFilter, kFilterSpacing);
   m_lands.getRow = [this](int i) {
     const CLand& land = *m_aLands[i];
     return CListRow{{land.m_strName, LandKindNames[land.m_nKind], std::to_string(land.m_nStock)}};
@@ -103,10 +94,9 @@ void CInfantryProductView::RefreshStocks() {
   for (CChassis* p : ActiveDoc().GetChassisArray())
     if (p->m_nStock != 0) m_aChassis.push_back(p);
   m_chassis.Refill(static_cast<int>(m_aChassis.size()));
-  const int nKind = kFilters[std::max(0, m_filter.GetCurSel())].nKind;
   m_aLands.clear();
   for (CLand* p : ActiveDoc().GetLandArray())
-    if (p->m_nStock != 0 && (nKind < 0 || p->m_nKind == nKind)) m_aLands.push_back(p);
+    if (p->m_nStock != 0 && m_filter.Admits(*p)) m_aLands.push_back(p);
   m_lands.Refill(static_cast<int>(m_aLands.size()));
   Invalidate();
 }

@@ -3,10 +3,10 @@
 
 #include <array>
 
+#include "orders/logistics/stockpile_lists_view.h"
 #include "phases/turn_screen_view.h"
 #include "production/mobilisation.h"
 #include "production/mobilisation_layout.h"
-#include "ui/key_forward_combo_box.h"
 #include "ui/notify_list_box.h"
 
 class CInfantryProductView : public CTurnScreen {
@@ -46,5 +46,5 @@ class CInfantryProductView : public CTurnScreen {
   CNotifyListBox m_orders;
   CNotifyListBox m_chassis;
   CNotifyListBox m_lands;
-  CKeyForwardComboBox m_filter;
+  CLandFilterBox m_filter;
 };

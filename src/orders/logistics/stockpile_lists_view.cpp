@@ -43,9 +43,9 @@ bool CAirFilterBox::Admits(const CAir& air) const {
   }
 }
 
-bool CLandFilterBox::Create(CWnd& parent, int nId, const CRect& rect) {
+bool CLandFilterBox::Create(CWnd& parent, int nId, const CRect& rect, int nSpacing) {
   getRow = [](int i) { return FilterRow(kLandFilters[i]); };
-  return CKeyForwardComboBox::Create(parent, nId, rect, std::size(kLandFilters), 2);
+  return CKeyForwardComboBox::Create(parent, nId, rect, std::size(kLandFilters), nSpacing);
 }
 
 bool CLandFilterBox::Admits(const CLand& land) const {

@@ -20,6 +20,6 @@ class CAirFilterBox : public CKeyForwardComboBox {
 
 class CLandFilterBox : public CKeyForwardComboBox {
  public:
-  bool Create(CWnd& parent, int nId, const CRect& rect);
+  bool Create(CWnd& parent, int nId, const CRect& rect, int nSpacing = 2);
   bool Admits(const CLand& land) const;
 };
