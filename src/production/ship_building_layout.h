@@ -2,6 +2,7 @@
 // list, below it the docks of one of them, five in view. Below the visible part lie the tiles of the docks.
 #pragma once
 
+#include <algorithm>
 #include <array>
 
 #include "ui/cell_layout.h"
@@ -10,15 +11,18 @@
 // ---- the yards
 
 constexpr CRect YardList(bool bCentral) { return {12, 95, bCentral ? 576 : 719, 228}; }
-#define YARD_COLUMNS                                                                                                   \
-  {2, 100, "根拠地"}, {106, 162, "地域"}, {168, 196, "勢力"}, {204, 225, "治安", kRight}, {235, 256, "民度", kCenter}, \
-      {266, 294, "生産力", kCenter}, {                                                                                 \
-    304, 423, "ドック"                                                                                              \
-  }
-inline constexpr CColumn kCentralYardColumns[] = {YARD_COLUMNS, {430, 486, "工場"}};
-inline constexpr CColumn kLocalYardColumns[] = {
-    YARD_COLUMNS, {430, 479, "鉄", kRight}, {489, 538, "ｾﾒﾝﾄ", kRight}, {548, 604, "工場"}};
-#undef YARD_COLUMNS
+inline constexpr CColumn kLocalYardColumns[] = {{2, 100, "根拠地"},          {106, 162, "地域"},
+                                                {168, 196, "勢力"},          {204, 225, "治安", kRight},
+                                                {235, 256, "民度", kCenter}, {266, 294, "生産力", kCenter},
+                                                {304, 423, "ドック"},        {430, 479, "鉄", kRight},
+                                                {489, 538, "ｾﾒﾝﾄ", kRight},  {548, 604, "工場"}};
+// Without stocks of their own.
+inline constexpr auto kCentralYardColumns = [] {
+  std::array<CColumn, std::size(kLocalYardColumns) - 2> columns{};
+  std::copy_n(kLocalYardColumns, columns.size() - 1, columns.begin());
+  columns.back() = {430, 486, "工場"};
+  return columns;
+}();
 
 inline constexpr CRect kExpansionTurnSign{541, 8, 680, 38};
 inline constexpr CPoint kExpansionTurnFace{761, 720};
