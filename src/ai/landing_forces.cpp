@@ -49,7 +49,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
     }
     Trace<kLandingTable>(i + 1, table);
     CShipArray transports;
-    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
+    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i]) ||
         (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))
       m_aTroops[i].RemoveAll();
     Trace<kLandingForce>(i + 1, m_aTroops[i].GetListSize() > 0, m_aTroops[i]);

@@ -173,7 +173,7 @@ std::optional<double> GetShortageOfGoods(const CArmy& army, int nTurn) {
   held.Add(army.m_Used);
   bool bShort = false;
   double fShortage = 0;
-  for (const EMaterial material : {kAmmunition, kLightOil, kHeavyOil, kCement}) {
+  for (const EMaterial material : kArmySupplies) {
     const int nRequired = required.GetAmount(material), nHeld = held.GetAmount(material);
     bShort |= nHeld < (nRequired + 1) / 2;
     if (nRequired == 0) continue;

@@ -33,7 +33,6 @@ CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base) {
       {kNationSovietUnion},                    // 北樺太
   };
   if (base.m_strName == "香港") return doc.GetNational(kNationBritain);
-  if (base.m_nRegion < 0 || base.m_nRegion >= kRegionCount) return nullptr;
   const auto& nation = kNations[base.m_nRegion];
   CNational* pNation = doc.GetNational(nation.nNation);
   return nation.nBefore != kNone && pNation && pNation->m_nState >= kAnnexed ? doc.GetNational(nation.nBefore)

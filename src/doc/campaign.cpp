@@ -1,7 +1,5 @@
 #include "doc/campaign.h"
 
-#include "data/forces/army.h"
-#include "data/forces/ship.h"
 #include "data/world/base.h"
 
 void CCampaign::FixupAllLinks(CArchive& ar) {

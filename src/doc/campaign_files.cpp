@@ -4,9 +4,6 @@
 
 #include <string_view>
 
-#include "data/forces/army.h"
-#include "data/forces/ship.h"
-#include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "doc/campaign.h"

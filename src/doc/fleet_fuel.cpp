@@ -11,15 +11,14 @@
 static void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
   constexpr int kLines = 10;
   std::string strLines;
-  bool bTold = false;  // the player only hears of what happens from a Japanese ship on
+  bool bOwn = false;  // the player only hears of what happens from a Japanese ship on
   const auto tell = [&] {
-    if (bTold && !strLines.empty()) Tell(strLines);
+    if (bOwn && !strLines.empty()) Tell(strLines);
     strLines.clear();
   };
-  const CShipArray doomed(dry);
-  for (int i = 0; i < doomed.GetSize(); ++i) {
-    CShip* pShip = doomed[i];
-    bTold = bTold || pShip->IsJapanese();
+  for (int i = 0; i < dry.GetSize(); ++i) {
+    CShip* pShip = dry[i];
+    bOwn = bOwn || pShip->IsJapanese();
     if (!pShip->IsJapanese()) Trace<kVoyageDry>(pShip->m_pLocation, pShip);
     if (!strLines.empty()) strLines += '\n';
     strLines += pShip->GetTypeAndName() + "燃料切れ、沈没！";

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "data/forces/army.h"
-#include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "doc/campaign.h"
 #include "doc/frame_link.h"

@@ -124,8 +124,7 @@ bool LoadSlot(CKavrelDoc& doc, int nSlot) {
 int GetLastSlot() { return IsSlot(giLastFile) ? giLastFile : 0; }
 
 std::string FormatSlotState(const CSinarioHeader& header) {
-  const bool bPhase = header.m_nPhase >= 0 && header.m_nPhase < kPhaseCount;
-  std::string text = Format("%s・%s", CDays(header.m_nDate).Format(), bPhase ? PhaseNames[header.m_nPhase] : "");
+  std::string text = Format("%s・%s", CDays(header.m_nDate).Format(), PhaseNames[header.m_nPhase]);
   if (header.m_nPhase == kPhaseOperations) text += Format("・残り%dｺﾏﾝﾄﾞ", header.m_nJapaneseCommands);
   return text;
 }

@@ -4,7 +4,6 @@
 
 #include "data/forces/air_array.h"
 #include "data/forces/ship.h"
-#include "data/forces/ship_class.h"
 #include "data/forces/us_class_names.h"
 #include "doc/kavrel_doc.h"
 
@@ -44,11 +43,7 @@ const CSpecialType<CAir> kAirs[] = {
 
 template <class T, size_t N, class Array>
 void Cache(const CSpecialType<T> (&types)[N], const Array& records) {
-  for (const CSpecialType<T>& type : types) {
-    type.pType = nullptr;
-    for (T* p : records)
-      if (p->m_strName == type.name && !type.pType) type.pType = p;
-  }
+  for (const CSpecialType<T>& type : types) type.pType = records.FindByName(type.name);
 }
 
 }  // namespace

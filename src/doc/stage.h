@@ -66,7 +66,7 @@ class CStage {
   // ---- the maps
 
   virtual void Begin() {}                         // they take no input until the end
-  virtual void End() {}                           // always called, too when the unit was lost
+  virtual void End() {}                           // always called, even when the unit was lost
   virtual void ShowStep(const CBasePoint&) {}     // the unit has moved, or has got out of sight; returns when to go on
   virtual void ShowFlight(CAirForce&) {}          // the same for aircraft
   virtual void Refresh() {}                       // at once: something has changed that the maps show

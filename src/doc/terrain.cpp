@@ -8,7 +8,7 @@
 namespace {
 
 // 平地, 荒地, 山地, 湿地, 密林, 森林 by the weather.
-using CTerrainTable = int[6][kWeatherCount];
+using CTerrainTable = int[kTerrainCount][kWeatherCount];
 
 int LookUp(const CTerrainTable& table, CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
   return table[base.m_nTerrain][bFineWeather ? static_cast<int>(kFine) : doc.GetWeather().GetWeatherAt(base)];

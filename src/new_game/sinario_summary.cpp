@@ -1,7 +1,5 @@
 #include "new_game/sinario_summary.h"
 
-#include <algorithm>
-
 #include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -20,8 +18,7 @@ void CSinarioSummary::Refresh(CKavrelDoc& doc, int nLastTurn) {
                Format("%d", doc.GetBaseArray().CountJapaneseBases()),
                Format("%d", doc.GetBaseArray().GetHomelandProductionPower())};
   for (int i = 0; i < kCaptionNations; ++i)
-    if (const CNational* pNation = doc.GetNational(kNations[i]))
-      m_aNations[i] = NationStateNames[std::clamp(pNation->m_nState, 0, kNationStateCount - 1)];
+    if (const CNational* pNation = doc.GetNational(kNations[i])) m_aNations[i] = NationStateNames[pNation->m_nState];
 }
 
 void CSinarioSummary::Draw(CCanvas& canvas, int nRight) const {

@@ -103,7 +103,7 @@ TEST_F(CBaseRulesTest, EntrenchmentCoversUnits) {
   EXPECT_EQ(base.GetEntrenchmentRateWithRear(), 10);
   EXPECT_EQ(base.GetEntrenchmentRate(10), 50);
   EXPECT_EQ(base.GetEntrenchmentRate(100, 50), 5);
-  EXPECT_EQ(base.GetEntrenchmentRateWithRear(100, -1), 20);
+  EXPECT_EQ(base.GetEntrenchmentRateWithRear(100), 20);
   EXPECT_EQ(base.GetMaxEntrenchment(), 1000);
 }
 

@@ -251,8 +251,8 @@ TEST_F(ArmyIndustry, VehiclesTakeTheirChassisFromTheStockAndGunsTheirHorses) {
   EXPECT_EQ(Stock(kIron), 10000 - 15 - 15);
   EXPECT_EQ(industry.Produce(gun, CLandIndustry::kMaximum), 2);
   EXPECT_EQ(header.m_nHorseStock, 88);
-  EXPECT_EQ(header.m_LandBaseTally.Get(CLand::kRear), -12);
-  EXPECT_EQ(header.m_LandProducedTally.Get(CLand::kVehicles), 5);
+  EXPECT_EQ(header.m_LandBaseTally.m_aCounts[CLand::kRear], -12);
+  EXPECT_EQ(header.m_LandProducedTally.m_aCounts[CLand::kVehicles], 5);
   industry.Finish();
 
   header.m_LandProduct.m_nChassisManHours = 9;

@@ -183,7 +183,7 @@ TEST_F(EconomyYears, OutputLiesNearHistory) {
       std::cout << "\n";
     }
   }
-  EXPECT_GT(Header().m_LandProducedTally.Get(CLand::kVehicles), 1200);
-  EXPECT_LT(Header().m_LandProducedTally.Get(CLand::kVehicles), 6000);
-  EXPECT_GT(Header().m_LandProducedTally.Get(CLand::kGuns), 5000);
+  EXPECT_GT(Header().m_LandProducedTally.m_aCounts[CLand::kVehicles], 1200);
+  EXPECT_LT(Header().m_LandProducedTally.m_aCounts[CLand::kVehicles], 6000);
+  EXPECT_GT(Header().m_LandProducedTally.m_aCounts[CLand::kGuns], 5000);
 }

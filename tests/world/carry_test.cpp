@@ -126,15 +126,15 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
 
   CWeaponReserve stock;
   stock.SetSeriesLength(1);
-  stock.SetCategoryCount(0, 50);
+  stock.SetCategoryCount(0, 40);
   stock.SetSeriesCount(0, 4);
   EXPECT_EQ(stock.GetSeriesCount(1), -1);
   EXPECT_EQ(stock.GetSeriesName(0), "野砲系列");
 
   CLandList list;
-  EXPECT_FALSE(stock.EquipFully(table, list, true));  // the guns fall short
-  EXPECT_EQ(stock.GetCategoryCount(0), 30);           // what was moved stays moved
+  EXPECT_FALSE(stock.EquipFully(table, list));  // the guns fall short
   EXPECT_EQ(list.GetTotal(), 20);
+  EXPECT_EQ(stock.GetCategoryCount(0), 40);  // nothing was taken
 
   list.RemoveAll();
   stock.Equip(table, list, true, false);  // guns that nothing can draw stay

@@ -174,7 +174,7 @@ TEST_F(CHeaderTest, StorageKeepsTheState) {
   EXPECT_EQ(loaded.m_aUBoatVisits, m_Header.m_aUBoatVisits);
   EXPECT_EQ(loaded.m_Markets[5].m_aQueue, m_Header.m_Markets[5].m_aQueue);
   EXPECT_EQ(loaded.m_Markets[5].m_nPriceLevel, 2);
-  EXPECT_EQ(loaded.m_LandProducedTally.Get(3), 4);
+  EXPECT_EQ(loaded.m_LandProducedTally.m_aCounts[3], 4);
   EXPECT_EQ(loaded.m_totalCommissioned.m_aCounters[3], 9);
   EXPECT_EQ(loaded.m_airJapaneseCurrent.m_aRoleTallies[1], 8);
   ASSERT_EQ(loaded.m_NavyAirPattern.GetSize(), 1);

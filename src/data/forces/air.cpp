@@ -79,18 +79,6 @@ CAir* CAir::GetGuidedWeaponType() const {
   return nullptr;
 }
 
-void CAir::AddTurnProduction(int n) {
-  if (n == -1)
-    m_nTurnProduction = -1;
-  else if (m_nTurnProduction != -1)
-    m_nTurnProduction += n;
-}
-
-int CAir::AddTotalProduction(int n) {
-  m_nTotalProduction += n;
-  return n;
-}
-
 int CAir::GetEffectiveFailureRate() const {
   if (!m_pEngine || !IsEngineAvailable()) return 0;
   return static_cast<int>(m_nFailureRate * m_pEngine->GetCompletionFactor() + 0.5);

@@ -132,8 +132,8 @@ class CAir : public CTracked, public CDevelopmentStates {
   void AddDevelopmentPoints(int n) { m_nCurrentPoints += n; }
   void AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
   void RemoveStock(int n) { m_nStock -= n; }
-  void AddTurnProduction(int n);
-  int AddTotalProduction(int n);
+  void AddTurnProduction(int n) { CountMade(m_nTurnProduction, n); }
+  void AddTotalProduction(int n) { m_nTotalProduction += n; }
 
   int GetEffectiveFailureRate() const;
   double GetWeightedLoad(int nSlot) const;

@@ -1,12 +1,10 @@
 #include "data/forces/air_force.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "data/forces/ship_array.h"
-#include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/links.h"
-#include "platform/trace.h"
 
 // ---- CAirForceData
 

@@ -8,7 +8,6 @@
 #include "data/forces/air.h"
 #include "data/forces/air_mission_kind.h"
 #include "platform/line_stepper.h"
-#include "platform/tracked.h"
 
 class CBasePoint;
 class CCarryList;

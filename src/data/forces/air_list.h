@@ -4,7 +4,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "data/forces/air.h"
 #include "data/forces/stock_list.h"

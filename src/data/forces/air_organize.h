@@ -143,17 +143,17 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
 
   // Fills from the operational ships, each within its own light oil.
   void FillFromShips(const std::function<bool(const CAir& type)>& accepts, int& nWanted, CAirForceData& unit);
-  int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {
-    return FillWith(&CAirOrganize::FillTorpedoFits, nWanted, unit);
+  void FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {
+    FillWith(&CAirOrganize::FillTorpedoFits, nWanted, unit);
   }
-  int FillBombFitsFromShips(int& nWanted, CAirForceData& unit) {
-    return FillWith(&CAirOrganize::FillBombFits, nWanted, unit);
+  void FillBombFitsFromShips(int& nWanted, CAirForceData& unit) {
+    FillWith(&CAirOrganize::FillBombFits, nWanted, unit);
   }
-  int FillUnloadedFromShips(int& nWanted, CAirForceData& unit) {
-    return FillWith(&CAirOrganize::FillUnloadedFits, nWanted, unit);
+  void FillUnloadedFromShips(int& nWanted, CAirForceData& unit) {
+    FillWith(&CAirOrganize::FillUnloadedFits, nWanted, unit);
   }
 
  private:
   using CFill = int (CAirOrganize::*)(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
-  int FillWith(CFill fill, int& nWanted, CAirForceData& unit);
+  void FillWith(CFill fill, int& nWanted, CAirForceData& unit);
 };

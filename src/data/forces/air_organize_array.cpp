@@ -58,13 +58,11 @@ void CAirOrganizeArray::FillFromShips(const std::function<bool(const CAir& type)
 }
 
 // From every operational ship, with its own light oil and no limit to the bombs.
-int CAirOrganizeArray::FillWith(CFill fill, int& nWanted, CAirForceData& unit) {
-  int nAssigned = 0;
+void CAirOrganizeArray::FillWith(CFill fill, int& nWanted, CAirForceData& unit) {
   for (CAirOrganize* p : *this) {
     if (!p->m_pShip->IsOperational() || nWanted <= 0) continue;
     int nLightOil = p->m_pShip->m_nLightOil * 10 - p->m_nLightOilUsed;
     double fBombLoad = CAirOrganize::kUnlimited;
-    nAssigned += (p->*fill)(nLightOil, fBombLoad, nWanted, unit);
+    (p->*fill)(nLightOil, fBombLoad, nWanted, unit);
   }
-  return nAssigned;
 }

@@ -1,6 +1,4 @@
 // Filling: organised groups assign aircraft to an air unit.
-
-#include "data/forces/air_array.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
 

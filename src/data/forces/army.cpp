@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
@@ -36,7 +35,7 @@ void CArmy::Clear() {
 void CArmy::TraceEntries(const CTraceList& lines) const {
   lines.Add<kListArmy>(m_strName);
   m_LandList.TraceEntriesShort(lines.Below());
-  for (const EMaterial material : {kAmmunition, kLightOil, kHeavyOil, kCement})
+  for (const EMaterial material : kArmySupplies)
     lines.Below().Add<kListArmySupplies>(MaterialNames[material], m_Ready.GetAmount(material),
                                          m_Used.GetAmount(material));
 }

@@ -1,7 +1,5 @@
 #include "data/forces/chassis.h"
 
-#include "doc/links.h"
-
 void CChassis::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 4);

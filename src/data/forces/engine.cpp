@@ -1,7 +1,5 @@
 #include "data/forces/engine.h"
 
-#include "doc/links.h"
-
 const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他", "P&W",    "ﾗｲﾄ",     "ｱﾘｿﾝ",
                                           "ﾊﾟｯｶｰﾄﾞ", "GE",        "ｱﾘｿﾝ",   "ﾌﾞﾘｽﾄﾙ", "ﾛｰﾙｽﾛｲｽ", "ﾃﾞﾊﾋﾞﾗﾝﾄ",
                                           "ﾒﾄﾛﾋﾞｯｸ", "ﾈｲﾋﾟｱ",     "ﾐｸﾘﾝ",   "ｸﾘﾓﾌ",   "ｼｭﾍﾞﾂｫﾌ", "ﾂﾏﾝｽｷｰ",
@@ -24,13 +22,6 @@ void CEngine::Serialize(CArchive& ar) {
 }
 
 void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
-
-void CEngine::AddProducedThisTurn(int n) {
-  if (n == -1)
-    m_nProducedThisTurn = -1;
-  else if (m_nProducedThisTurn != -1)
-    m_nProducedThisTurn += n;
-}
 
 void CEngine::AddDevelopmentPoints(int n) { m_nPoints = std::min(m_nPoints + n, m_nPeriod); }
 

@@ -45,7 +45,7 @@ class CEngine : public CTracked {
 
   void UseStock(int n) { m_nStock -= n; }
   void AddStock(int n);
-  void AddProducedThisTurn(int n);
+  void AddProducedThisTurn(int n) { CountMade(m_nProducedThisTurn, n); }
   void AddTotalProduced(int n) { m_nTotalProduced += n; }
   void AddDevelopmentPoints(int n);
   void UpdateCompletion();

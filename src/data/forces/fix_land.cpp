@@ -8,13 +8,6 @@
 #include "doc/links.h"
 #include "platform/trace_lines.h"
 
-namespace {
-
-// What the tables ask for of the nine materials, in the order of the traces.
-constexpr EMaterial kSupplies[] = {kAmmunition, kLightOil, kHeavyOil, kCement};
-
-}  // namespace
-
 CLand* GetAlliedRoleWeapon(int nRole) {
   if (nRole < 0 || nRole >= kLandRoleCount) return nullptr;
   const CLandArray& lands = ActiveDoc().GetLandArray();
@@ -175,7 +168,7 @@ void CFixLand::TraceEntries(const CTraceList& lines) const {
   }
   for (const CBlockLine& line : m_aBlocks)
     if (line.m_pBlock) trace(line.m_pBlock->m_strName, line.m_aCounts[0]);
-  for (const EMaterial material : kSupplies)
+  for (const EMaterial material : kArmySupplies)
     trace(MaterialNames[material], m_aStages[0].m_Materials.GetAmount(material));
   if (bEmpty) lines.Add<kListNothingWanted>();
 }

@@ -57,10 +57,3 @@ int CLand::GetRole() const {
 void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMostInStock); }
 
 void CLand::AddDevelopmentPoints(int n) { m_nCurrentPoints = std::min(m_nCurrentPoints + n, m_nRequiredPoints); }
-
-void CLand::AddTurnProduction(int n) {
-  if (n == -1)
-    m_nTurnProduction = -1;
-  else if (m_nTurnProduction != -1)
-    m_nTurnProduction += n;
-}

@@ -88,7 +88,7 @@ class CLand : public CTracked, public CDevelopmentStates {
   void AddStock(int n);
   void RemoveStock(int n) { m_nStock -= n; }
   void AddDevelopmentPoints(int n);
-  void AddTurnProduction(int n);
+  void AddTurnProduction(int n) { CountMade(m_nTurnProduction, n); }
   void AddTotalProduction(int n) { m_nTotalProduction += n; }
 };
 

@@ -90,13 +90,12 @@ void CLandList::Subtract(const CLandList& other) {
   RemoveEmptyEntries();
 }
 
-bool CLandList::SubtractReadyOf(const CLandList& other) {
+void CLandList::SubtractReadyOf(const CLandList& other) {
   for (const CLandEntry& entry : other) {
     const int i = FindListItem(entry.m_pType);
     if (i >= 0) m_aEntries[i].m_nReady -= entry.m_nReady;
   }
   RemoveEmptyEntries();
-  return GetListSize() != other.GetListSize();
 }
 
 void CLandList::RemoveFromEntry(int i, int n) {

@@ -46,7 +46,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   // ---- removing and moving
   void Reset() { RemoveAll(); }
   void Subtract(const CLandList& other);
-  bool SubtractReadyOf(const CLandList& other);   // whether the lists now differ in length
+  void SubtractReadyOf(const CLandList& other);
   void RemoveFromEntry(int i, int n);             // used units first
   int TrimEntry(int i, int n);                    // keeps ready units first; returns the old total less n
   int MoveUnits(int i, int n, CLandList& other);  // up to n, ready units first; returns how many went

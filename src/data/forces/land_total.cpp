@@ -5,10 +5,6 @@
 
 void CLandTotal::Serialize(CArchive& ar) { ar(m_aCounts); }
 
-void CLandTotal::Add(const CLand& type, int n) {
-  if (type.m_nKind >= 0 && type.m_nKind < CLand::kKinds) m_aCounts[type.m_nKind] += n;
-}
-
 void CLandTotal::AddLandList(const CLandList* pList) {
   if (!pList) return;
   for (const CLandEntry& entry : *pList) Add(*entry.m_pType, entry.GetTotal());

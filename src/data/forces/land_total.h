@@ -10,11 +10,10 @@ class CLandList;
 
 class CLandTotal {
  public:
-  std::array<int, CLand::kKinds> m_aCounts{};
+  std::array<int, CLand::kKinds> m_aCounts{};  // by CLand::EKind
 
   void Clear() { *this = CLandTotal(); }
-  int Get(int nKind) const { return nKind >= 0 && nKind < CLand::kKinds ? m_aCounts[nKind] : 0; }
-  void Add(const CLand& type, int n);
+  void Add(const CLand& type, int n) { m_aCounts[type.m_nKind] += n; }
   void Subtract(const CLand& type, int n) { Add(type, -n); }
   void AddLandList(const CLandList* pList);
   void AddCargo(const CCarryList& cargo);

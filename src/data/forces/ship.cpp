@@ -127,10 +127,8 @@ void CShip::CopyMidgetSubmarinesToSnapshot() {
   if (m_pSnapshot) m_pSnapshot->m_nMidgetSubmarines = m_nMidgetSubmarines;
 }
 
-CAirList* CShip::BackupAirList() {
-  if (!m_pAirList) return nullptr;
-  CopyList(m_pSavedAirList, m_pAirList);
-  return m_pSavedAirList.get();
+void CShip::BackupAirList() {
+  if (m_pAirList) CopyList(m_pSavedAirList, m_pAirList);
 }
 
 void CShip::RestoreAirList() {

@@ -78,7 +78,7 @@ class CShip : public CTracked {
   void DropSnapshot() { m_pSnapshot.reset(); }
   bool HasSnapshot() const { return m_pSnapshot != nullptr; }
   void CopyMidgetSubmarinesToSnapshot();
-  CAirList* BackupAirList();
+  void BackupAirList();
   void RestoreAirList();
   void DiscardAirListBackup();
   bool HasAirListBackup() const { return m_pSavedAirList != nullptr; }
@@ -135,7 +135,7 @@ class CShip : public CTracked {
   static constexpr int kWorkOfUpper = 3;  // what a repaired step of the upper structure takes
   void DamageUpperFirst(int n);
   void DamageLowerFirst(int n);
-  int RestoreStructure();  // returns the full lower structure
+  void RestoreStructure();
   // Returns the work that the refit costs.
   int ChangeClass(CClass& shipClass, int nRefitKind);
 

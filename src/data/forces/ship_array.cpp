@@ -53,9 +53,8 @@ int CShipArray::CountShipsAt(const CBasePoint* pPoint) const {
   return Count([=](const CShip& ship) { return ship.m_pLocation == pPoint; });
 }
 
-int CShipArray::SetLocation(CBasePoint* pPoint) {
+void CShipArray::SetLocation(CBasePoint* pPoint) {
   for (CShip* p : *this) p->m_pLocation = pPoint;
-  return GetSize();
 }
 
 // ---- names

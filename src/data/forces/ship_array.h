@@ -4,7 +4,6 @@
 // named queries below are built from them. What only one subject asks of ships stands with that subject.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "data/forces/ship.h"
@@ -119,7 +118,7 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetShipsAtBase(const CBase& base) const;
   CShipArray GetShipsAtBaseNotInDock(const CBase& base) const;
   int CountShipsAt(const CBasePoint* pPoint) const;
-  int SetLocation(CBasePoint* pPoint);
+  void SetLocation(CBasePoint* pPoint);
 
   // ---- names
   void MarkNamesInUse() const;

@@ -3,7 +3,6 @@
 #include "data/world/carry.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
-#include "platform/trace.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 // Values over a set of ships.
-#include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/ship_array.h"
 #include "platform/trace_lines.h"

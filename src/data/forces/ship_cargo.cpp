@@ -1,8 +1,8 @@
 // What is aboard a ship: supplies, cargo, aircraft.
-#include "data/forces/air_force.h"
+#include "data/forces/air_list.h"
 #include "data/forces/fix_land.h"
+#include "data/forces/land_list.h"
 #include "data/forces/ship.h"
-#include "data/world/base.h"
 #include "data/world/carry.h"
 
 // ---- supplies

@@ -75,9 +75,9 @@ int GetRepairWork(const CSinarioHeader& header, const CClass& type) {
 void CShip::DamageUpperFirst(int n) { TakeDamage(m_nUpper, m_nLower, n); }
 void CShip::DamageLowerFirst(int n) { TakeDamage(m_nLower, m_nUpper, n); }
 
-int CShip::RestoreStructure() {
+void CShip::RestoreStructure() {
   m_nUpper = m_pClass->m_nUpper;
-  return m_nLower = m_pClass->GetMaxLowerStructure();
+  m_nLower = m_pClass->GetMaxLowerStructure();
 }
 
 void CShip::FitLists(bool bEmpty) {

@@ -61,6 +61,8 @@ static_assert(std::ranges::is_sorted(kTypes, {}, &CTypeKinds::type));
 
 const CTypeKinds& GetKinds(const CClass& shipClass) { return kTypes[shipClass.m_nType]; }
 
+constexpr int kHeavyGun = 1800;  // the firepower of 28 cm
+
 // What is aimed at, by ECoarseShips.
 constexpr int kNoTarget = -1;
 constexpr struct {
@@ -123,15 +125,14 @@ void CShipTotal::AddShip(const CShip& ship) {
   m_nMidgetSubmarines += ship.m_nMidgetSubmarines;
 
   for (const CClass::CWeaponSlot& slot : shipClass.m_aWeapons) {
-    const int n = slot.m_nWeapon;
-    const CNavalWeapon& weapon = NavalWeaponTable[n];
+    const CNavalWeapon& weapon = NavalWeaponTable[slot.m_nWeapon];
     if (weapon.nAAKind == kAAHighAngle)
       m_nHighAngleGuns += slot.m_nCount;
     else if (weapon.bGun)
-      (n <= 14 || n == 16 || n == 17 ? m_nHeavyGuns : m_nGuns) += slot.m_nCount;
+      (weapon.nFirepower >= kHeavyGun ? m_nHeavyGuns : m_nGuns) += slot.m_nCount;
     else if (weapon.bTorpedo)
       m_nTorpedoTubes += slot.m_nCount;
-    else if (n == kDepthCharge)
+    else if (slot.m_nWeapon == kDepthCharge)
       m_nDepthChargeThrowers += slot.m_nCount;
   }
 

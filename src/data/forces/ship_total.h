@@ -7,8 +7,6 @@
 
 #include "data/forces/ship_class.h"
 
-class CArchive;
-class CClass;
 class CShip;
 class CShipArray;
 
@@ -72,8 +70,8 @@ class CShipTotal {
   int m_nSubmergedSpeed = 0;
   int m_nSubmergedMove = 0;
   int m_nRange = kNoRange;  // km, the shortest
-  std::array<int, 38> m_aTypes{};
-  std::array<int, 11> m_aGroups{};
+  std::array<int, kShipTypeCount> m_aTypes{};
+  std::array<int, kShipGroupCount> m_aGroups{};
 
   void Serialize(CArchive& ar);
   void SerializeDisplayCounters(CArchive& ar);  // the scenario header keeps only these

@@ -62,7 +62,7 @@ void CTechnology::Serialize(CArchive& ar) {
 }
 
 std::string CTechnology::GetEffectText() const {
-  std::string text = m_nEffect >= 0 && m_nEffect < kTechnologyEffects ? TechnologyEffectNames[m_nEffect] : "";
+  std::string text = TechnologyEffectNames[m_nEffect];
   if (m_nValueType == kValueAdds) text += Format(" +%d", static_cast<int>(m_dValue));
   if (m_nValueType == kValueMultiplies) text += Format(" %.1f倍", m_dValue);
   return text;

@@ -43,14 +43,13 @@ void CAirBombingInfo::AddCrashed(int nSide, const CAirList& list) {
     if (entry.m_pType->m_nRole < kRoles) m_aSides[nSide].m_aMissing[entry.m_pType->m_nRole] += entry.m_nReady;
 }
 
-int CAirBombingInfo::MoveToMissing(int nSide, const CAirList& list) {
+void CAirBombingInfo::MoveToMissing(int nSide, const CAirList& list) {
   for (const CAirEntry& entry : list) {
     const int nRole = entry.m_pType->m_nRole;
     if (nRole >= kRoles) continue;
     m_aSides[nSide].m_aMissing[nRole] += entry.m_nReady;
     m_aSides[nSide].m_aLost[nRole] -= entry.m_nReady;
   }
-  return list.GetListSize();
 }
 
 int CAirBombingInfo::GetLargestSortie() const {

@@ -24,7 +24,7 @@ class CAirBombingInfo {
   int m_nCounterSide = 0;  // of the air counter-attack in a battle at sea
 
   void AddSortie(const CAirForce& force);
-  int MoveToMissing(int nSide, const CAirList& list);
+  void MoveToMissing(int nSide, const CAirList& list);
   void SubtractReturned(const CAirForce& force);
   void AddCrashed(int nSide, const CAirList& list);  // who had come back
   void SubtractLandedParatroops(int n) { m_nParatroopsLost -= n; }

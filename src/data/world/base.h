@@ -283,7 +283,7 @@ class CBase : public CBasePoint, public CBaseState {
   // In tenths: 50 is shown as 5.0. A strength of -1 is that of the base's own units, an entrenchment of -1 the base's
   // own.
   int GetEntrenchmentRate(int nStrength = -1, int nEntrenchment = -1) const;
-  int GetEntrenchmentRateWithRear(int nStrength = -1, int nEntrenchment = -1) const;
+  int GetEntrenchmentRateWithRear(int nStrength = -1) const;
   bool SetEngineeringTarget(int nMission, int nValue);  // true when it changed
   void SetDefaultEngineeringTargets();
 

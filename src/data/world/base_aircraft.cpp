@@ -1,12 +1,9 @@
 // Bases: the aircraft that stand there.
 #include <algorithm>
 
-#include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
-#include "data/forces/engine.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 
 // ---- service

@@ -50,9 +50,8 @@ int CBase::GetEntrenchmentRate(int nStrength, int nEntrenchment) const {
                           nEntrenchment == -1 ? m_nEntrenchment : nEntrenchment);
 }
 
-int CBase::GetEntrenchmentRateWithRear(int nStrength, int nEntrenchment) const {
-  return EntrenchmentRate(nStrength == -1 ? m_LandList.SumNonVehicleUnits() : nStrength,
-                          nEntrenchment == -1 ? m_nEntrenchment : nEntrenchment);
+int CBase::GetEntrenchmentRateWithRear(int nStrength) const {
+  return EntrenchmentRate(nStrength == -1 ? m_LandList.SumNonVehicleUnits() : nStrength, m_nEntrenchment);
 }
 
 bool CBase::SetEngineeringTarget(int nMission, int nValue) {
@@ -65,13 +64,13 @@ void CBase::SetDefaultEngineeringTargets() {
   m_aEngineeringTargets = {kMaxEntrenchment, GetMaxAirfieldCapacity(), GetMaxLandMines()};
 }
 
-// ---- patrols
-
 bool CBase::IsOnMainland() const {
   constexpr int kRegions[] = {kRegionManchuria, kRegionKorea,  kRegionSouthSakhalin,
                               kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
   return std::find(std::begin(kRegions), std::end(kRegions), m_nRegion) != std::end(kRegions);
 }
+
+// ---- patrols
 
 void CBase::ResetPatrol() {
   m_pPatrolAir = nullptr;

@@ -1,7 +1,6 @@
 // Bases: garrisons and cargo.
 #include <algorithm>
 
-#include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"

@@ -13,10 +13,7 @@ int CCarryList::Add(int nKind, int nQuantity, CLand* pLand) {
   return GetSize() - 1;
 }
 
-int CCarryList::SetEntry(int i, int nKind, int nQuantity, CLand* pLand) {
-  m_aEntries[i] = {nKind, pLand, nQuantity};
-  return i;
-}
+void CCarryList::SetEntry(int i, int nKind, int nQuantity, CLand* pLand) { m_aEntries[i] = {nKind, pLand, nQuantity}; }
 
 int CCarryList::Find(int nKind, const CLand* pLand) const {
   return FindIf([&](const CCarryEntry& entry) {

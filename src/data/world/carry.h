@@ -38,7 +38,7 @@ class CCarryList {
 
   void RemoveAll() { m_aEntries.clear(); }
   int Add(int nKind, int nQuantity, CLand* pLand = nullptr);  // always a new entry; returns its index
-  int SetEntry(int i, int nKind, int nQuantity, CLand* pLand = nullptr);
+  void SetEntry(int i, int nKind, int nQuantity, CLand* pLand = nullptr);
   int Find(int nKind, const CLand* pLand = nullptr) const;  // -1 when there is none, as below
   int FindLoaded(int nKind) const;
 

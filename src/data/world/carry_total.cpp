@@ -4,10 +4,9 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_class.h"
-#include "data/world/base.h"
 
 void CCarryTotal::AddLand(const CLand& land, int n) {
-  if (land.m_nKind >= 0 && land.m_nKind < CLand::kKinds) m_aLandUnits[land.m_nKind] += n;
+  m_aLandUnits[land.m_nKind] += n;
   if (land.m_bParatroops) m_nParatroops += n;
   if (land.m_bMaintenance) m_nMechanics += n;
   if (land.m_bEngineers) m_nEngineers += n;

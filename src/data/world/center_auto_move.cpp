@@ -1,6 +1,6 @@
 #include "data/world/center_auto_move.h"
 
-#include "data/world/base.h"
+#include "data/world/material.h"
 #include "doc/links.h"
 
 void CCenterAutoMove::Serialize(CArchive& ar) {

@@ -5,12 +5,11 @@
 #include "platform/archive.h"
 #include "platform/text.h"
 
-CDays& CDays::SetSerial(int nSerial) {
+void CDays::SetSerial(int nSerial) {
   const int n = nSerial - 1;
   m_nTurn = std::abs(n % 10 + 1);
   m_nMonth = std::abs(n / 10 % 12 + 1);
   m_nYear = n / 120 + 1930;
-  return *this;
 }
 
 int CDays::GetSeason() const {

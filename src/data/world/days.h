@@ -20,7 +20,7 @@ class CDays {
   explicit CDays(int nSerial) { SetSerial(nSerial); }
   CDays(int nYear, int nMonth, int nTurn) : m_nYear(nYear), m_nMonth(nMonth), m_nTurn(nTurn) {}
 
-  CDays& SetSerial(int nSerial);
+  void SetSerial(int nSerial);
   int GetSerial() const { return TurnOf(m_nYear, m_nMonth, m_nTurn); }
 
   int GetSeason() const;  // 0 spring to 3 winter

@@ -99,7 +99,7 @@ class CHistory : public CTracked {
   int m_nDate = 0;          // turn serial
   CLink<CBase> m_pSubject;  // may lie off the map
   int m_nKind = 0;
-  int m_nNumber = 0;       // "第%d次"; -1 without a subject
+  int m_nNumber = 0;       // "第%d次"; -1 for what isn't counted
   bool m_bTreaty = false;  // peace talks that ended in one
 
   // Details, each there only when something was told about it.

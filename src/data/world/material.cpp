@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr EMaterial kSupplies[] = {kAmmunition, kLightOil, kHeavyOil, kCement};
-
 // What goes from a stock when at most the limit may leave it.
 int Limited(int nAmount, int nLimit) { return nLimit == CMaterial::kNoLimit ? nAmount : std::min(nAmount, nLimit); }
 
@@ -56,7 +54,7 @@ void CMaterial::SubtractFloor(const CMaterial& other) {
 }
 
 void CMaterial::SubtractSupplies(const CMaterial& other) {
-  for (int i : kSupplies) SubtractAmount(i, other.m_aAmounts[i]);
+  for (int i : kArmySupplies) SubtractAmount(i, other.m_aAmounts[i]);
 }
 
 void CMaterial::MoveFrom(CMaterial& other) {
@@ -88,10 +86,9 @@ void CMaterial::DistributeShare(int n, CMaterial& out) const {
   std::copy(shares.begin(), shares.end(), out.m_aAmounts.begin());
 }
 
-int CMaterial::AddCarryList(const CCarryList& list) {
+void CMaterial::AddCarryList(const CCarryList& list) {
   for (const CCarryEntry& entry : list)
-    if (entry.m_nKind < kMaterialCount) AddAmount(entry.m_nKind, entry.m_nQuantity);
-  return list.GetSize();
+    if (entry.IsMaterial()) AddAmount(entry.m_nKind, entry.m_nQuantity);
 }
 
 void CMaterial::CapAt(int nCap) {

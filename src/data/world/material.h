@@ -28,6 +28,7 @@ constexpr bool IsOil(int nMaterial) {
 }
 inline constexpr const char* MaterialNames[] = {"鉄鉱石", "ﾎﾞｰｷｻｲﾄ", "原油", "鉄",  "ｱﾙﾐ",
                                                 "ｾﾒﾝﾄ",   "軽油",    "重油", "弾薬"};
+inline constexpr EMaterial kArmySupplies[] = {kAmmunition, kLightOil, kHeavyOil, kCement};  // what armies keep
 
 // A copy is an assignment. Only the operations that say so cap an amount, and none has a floor unless it says so.
 class CMaterial {
@@ -70,7 +71,7 @@ class CMaterial {
   void Add(const CMaterial& other);       // skips amounts equal to this set's blank value; capped
   void Subtract(const CMaterial& other);  // skips amounts equal to this set's blank value
   void SubtractFloor(const CMaterial& other);
-  void SubtractSupplies(const CMaterial& other);  // ammunition, oils and cement only; not below 0
+  void SubtractSupplies(const CMaterial& other);  // those of armies alone; not below 0
   void MoveFrom(CMaterial& other);                // what does not fit stays there
   void TakeRequest(CMaterial& request);           // the request becomes what was taken
   void TakeWithLimits(const CMaterial& limits, CMaterial& out);
@@ -78,7 +79,7 @@ class CMaterial {
   void Multiply(int n);
   // Shares n out in proportion to this set's amounts. This set does not change.
   void DistributeShare(int n, CMaterial& out) const;
-  int AddCarryList(const CCarryList& list);  // returns the number of entries
+  void AddCarryList(const CCarryList& list);
 
   // ---- clamping and totals
 

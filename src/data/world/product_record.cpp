@@ -20,14 +20,12 @@ void CProductRecord::NextTurnFrom(const CProductRecord& other) {
   for (int i = 0; i < kProductSeriesCount; ++i) SetLatest(i, other.Get(i, 0));
 }
 
-int CProductRecord::SetLatest(int nSeries, int nValue) {
+void CProductRecord::SetLatest(int nSeries, int nValue) {
   if (!m_aSeries[nSeries].empty()) m_aSeries[nSeries].back() = nValue;
-  return GetColumnCount();
 }
 
-int CProductRecord::AddToLatest(int nSeries, int n) {
+void CProductRecord::AddToLatest(int nSeries, int n) {
   if (!m_aSeries[nSeries].empty()) m_aSeries[nSeries].back() += n;
-  return GetColumnCount();
 }
 
 void CProductRecord::Serialize(CArchive& ar) {

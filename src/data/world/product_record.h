@@ -41,8 +41,8 @@ class CProductRecord {
   void NextTurnFrom(const CProductRecord& other);  // fills it from the other record's first column
 
   // Nothing without a column.
-  int SetLatest(int nSeries, int nValue);  // returns the column count
-  int AddToLatest(int nSeries, int n);
+  void SetLatest(int nSeries, int nValue);
+  void AddToLatest(int nSeries, int n);
   int Get(int nSeries, int nColumn) const { return m_aSeries[nSeries][nColumn]; }
 
   void Serialize(CArchive& ar);

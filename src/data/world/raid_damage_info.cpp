@@ -1,7 +1,7 @@
 #include "data/world/raid_damage_info.h"
-#include "data/forces/air_texts.h"
 
 #include "data/forces/air_list.h"
+#include "data/forces/air_texts.h"
 #include "data/forces/land_list.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/ship.h"
@@ -97,10 +97,9 @@ std::vector<std::string> CBombingCannonInfo::GetLines(int nHistoryKind, int nFac
     const std::string strItems = FormatItems(" %s%d", MaterialNames, m_aMaterials);
     lines.push_back(strIndent + strItems + (strItems.empty() ? "" : "低下"));
   }
-  if (m_nProduction != 0) {
-    const bool bKnown = nFactoryKind >= 0 && nFactoryKind < kFactoryKindCount;
-    lines.push_back(Format("       %s生産力%d低下", bKnown ? FactoryNames[nFactoryKind] : "", m_nProduction));
-  }
+  if (m_nProduction != 0)
+    lines.push_back(
+        Format("       %s生産力%d低下", nFactoryKind == kNoFactory ? "" : FactoryNames[nFactoryKind], m_nProduction));
   if (const char* pszHeading = GetHeading(nHistoryKind); pszHeading && !lines.empty())
     lines.insert(lines.begin(), pszHeading);
   return lines;

@@ -60,12 +60,6 @@ void CRute::Serialize(CArchive& ar) {
   form.SinceOrReset(4, m_bUsed);
 }
 
-void CRuteOld::Serialize(CArchive& ar) {
-  CStoredForm form(ar, 1, CStoredForm::kIgnored);
-  SerializePoints(ar, m_aPoints);
-  form(m_pStart, m_pEnd);
-}
-
 CRute* CRuteArray::FindSame(const CRute& rute) const {
   return Find([&](const CRute& other) { return other.IsSame(rute); });
 }
@@ -107,7 +101,6 @@ CRute* CRuteArray::FindNth(const CBase* pStart, const CBase* pEnd, int n) const 
   return FindBetween(pStart, pEnd).GetAt(n);
 }
 
-int CRuteArray::ClearTurnValues() {
+void CRuteArray::ClearTurnValues() {
   for (CRute* pRute : *this) pRute->m_bUsed = false;
-  return GetSize();
 }

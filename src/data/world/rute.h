@@ -46,16 +46,6 @@ class CRute : public CTracked {
   bool m_bUsed = false;  // this turn
 };
 
-// The route record of older files.
-class CRuteOld {
- public:
-  void Serialize(CArchive& ar);
-
-  std::vector<CPoint> m_aPoints;
-  CLink<CBase> m_pStart;
-  CLink<CBase> m_pEnd;
-};
-
 class CRuteArray : public CRecordArray<CRute> {
  public:
   CRute* FindSame(const CRute& rute) const;
@@ -69,7 +59,7 @@ class CRuteArray : public CRecordArray<CRute> {
   CRute* FindByName(const CBase* pStart, std::string_view name) const;
   CRute* FindNth(const CBase* pStart, const CBase* pEnd, int n) const;
 
-  int ClearTurnValues();  // no route is used yet; returns the number of routes
+  void ClearTurnValues();  // no route is used yet
 
  private:
   CRute* DrawOne() const;

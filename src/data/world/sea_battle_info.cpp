@@ -14,7 +14,7 @@ void CSeaBattleInfo::SetShipCounts(int nSide, const CShipArray& ships) {
 
 void CSeaBattleInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
-  for (int i = 0; i < kGroups; ++i) form(m_aShips[0][i], m_aShips[1][i]);
+  for (int i = 0; i < kShipGroupCount; ++i) form(m_aShips[0][i], m_aShips[1][i]);
 }
 
 std::vector<std::string> CSeaBattleInfo::GetLines() const {
@@ -25,7 +25,7 @@ std::vector<std::string> CSeaBattleInfo::GetLines() const {
     if (std::accumulate(ships.begin(), ships.end(), 0) == 0) continue;
     std::string line = kTitles[nSide];
     // Both sides get a column for each group that one of them has.
-    for (int i = 0; i < kGroups; ++i) {
+    for (int i = 0; i < kShipGroupCount; ++i) {
       if (ships[i] != 0)
         line += Format(" %s%2d", ShipGroupNames[i], ships[i]);
       else if (m_aShips[1 - nSide][i] != 0)

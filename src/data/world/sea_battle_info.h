@@ -5,14 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "data/forces/ship_class.h"
+
 class CArchive;
 class CShipArray;
 
 class CSeaBattleInfo {
  public:
-  static constexpr int kGroups = 11;  // type groups of ship classes
-
-  std::array<std::array<int, kGroups>, 2> m_aShips{};  // Japan, Allies
+  std::array<std::array<int, kShipGroupCount>, 2> m_aShips{};  // Japan, Allies
 
   void SetShipCounts(int nSide, const CShipArray& ships);
   void Serialize(CArchive& ar);

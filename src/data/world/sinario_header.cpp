@@ -41,7 +41,7 @@ void CSinarioHeader::NextTurn() {
 
 // ---- stocks
 
-int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
+void CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
   for (const CCarryEntry& entry : cargo) {
     if (!entry.m_pLand) continue;
     if (entry.m_pLand->IsWarHorse())
@@ -49,7 +49,7 @@ int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
     else
       entry.m_pLand->AddStock(entry.m_nQuantity);
   }
-  return m_Stockpile.AddCarryList(cargo);
+  m_Stockpile.AddCarryList(cargo);
 }
 
 // ---- the computer side

@@ -138,7 +138,7 @@ class CSinarioHeader : public CSinarioSettings {
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubStock -= n; }
   void AddWarHorses(int n) { m_nHorseStock += n; }
   void RemoveWarHorses(int n) { m_nHorseStock -= n; }
-  int AddCargoToStockpile(const CCarryList& cargo);  // returns the number of entries
+  void AddCargoToStockpile(const CCarryList& cargo);
 
   // ---- the computer side
 

@@ -35,9 +35,8 @@ void CTransportArray::MoveAllFrom(CTransportArray& other) {
   }
 }
 
-int CTransportArray::SetGroupAll(int nGroup) {
+void CTransportArray::SetGroupAll(int nGroup) {
   for (CTransport* pLeg : *this) pLeg->m_nGroup = nGroup;
-  return GetSize();
 }
 
 void CTransportArray::GetGroup(int nGroup, CTransportArray& result) const {

@@ -22,7 +22,7 @@ class CTransportArray : public CRecordArray<CTransport> {
   void FixupLinks(const CArchive& ar);
 
   void MoveAllFrom(CTransportArray& other);
-  int SetGroupAll(int nGroup);  // returns the number of legs
+  void SetGroupAll(int nGroup);
   void GetGroup(int nGroup, CTransportArray& result) const;
   void AppendGroup(int nGroup, CTransportArray& result) const;
   CTransport* FindNthOfGroup(int nGroup, int n) const;

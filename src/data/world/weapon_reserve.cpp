@@ -93,11 +93,10 @@ void CWeaponReserve::Equip(const CFixLand& table, CLandList& list, bool bTake, b
   for (const CNeed& need : GetCategoryNeeds(table)) fill(need);
 }
 
-bool CWeaponReserve::EquipFully(const CFixLand& table, CLandList& list, bool bTake) {
+bool CWeaponReserve::EquipFully(const CFixLand& table, CLandList& list) const {
   for (const CNeed& need : GetNeeds(table)) {
     if (GetAt(need.place) < need.n || !need.pWeapon) return false;
     list.Of(need.pWeapon).m_nReady += need.n;
-    if (bTake) AddAt(need.place, -need.n);
   }
   return true;
 }

@@ -42,12 +42,11 @@ class CWeaponReserve {
   int GetAt(CPlace place) const;
   void AddAt(CPlace place, int n);  // nothing without a place
 
-  // ---- weapons for a force, as the first stage of its table asks. Unless they are taken, this only tells what there
-  // is.
+  // ---- weapons for a force, as the first stage of its table asks
 
-  void Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction);
-  // False at the first shortfall; what was moved before stays moved.
-  bool EquipFully(const CFixLand& table, CLandList& list, bool bTake);
+  void Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction);  // with what there is
+  // The list as it would be, without taking anything. False at the first shortfall: then it ends there.
+  bool EquipFully(const CFixLand& table, CLandList& list) const;
   void AddEstablishment(const CFixLand& table);
   void RemoveEstablishment(const CFixLand& table);
 
