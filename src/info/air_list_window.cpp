@@ -74,28 +74,22 @@ std::string GetSeriesText(const CAir& air) {
   return " " + air.m_pParent->m_strSeries + ":派生";
 }
 
-// Types with equal keys keep the order of the table.
-template <class Key>
-auto By(Key key) {
-  return [=](const CAirArray& types) { return SortedBy(types, key); };
-}
-
 class CAirListView : public CRecordListView<CAirArray> {
  public:
   CAirListView()
       : CRecordListView(
             g_state, kColumns,
             {{"ＩＤ順", [](const CAirArray&) { return CAirArray(ActiveDoc().GetAirArray()); }},
-             {"基本型順", By([](const CAir& air) { return !air.m_bBaseModel; })},
-             {"国籍順", By([](const CAir& air) { return air.m_nNationality; })},
-             {"発着順", By([](const CAir& air) { return air.m_nBasing; })},
-             {"運用順", By([](const CAir& air) { return air.m_nRole; })},
-             {"ﾒｰｶｰ順", By([](const CAir& air) { return air.m_nMaker; })},
-             {"夜間", By([](const CAir& air) { return !air.m_bNight; })},
-             {"高高度", By([](const CAir& air) { return !air.m_bHighAltitude; })},
-             {"開発区分順", By([](const CAir& air) { return air.m_nDevelopmentLine; })},
-             {"開発状況順", By([](const CAir& air) { return -air.m_nDevelopmentState; })},
-             {"爆撃１航続順", By([](const CAir& air) { return -air.m_aSlots[CAir::kBombSlot1].m_nRange; })}}) {}
+             {"基本型順", MostFirst(&CAir::m_bBaseModel)},
+             {"国籍順", By(&CAir::m_nNationality)},
+             {"発着順", By(&CAir::m_nBasing)},
+             {"運用順", By(&CAir::m_nRole)},
+             {"ﾒｰｶｰ順", By(&CAir::m_nMaker)},
+             {"夜間", MostFirst(&CAir::m_bNight)},
+             {"高高度", MostFirst(&CAir::m_bHighAltitude)},
+             {"開発区分順", By(&CAir::m_nDevelopmentLine)},
+             {"開発状況順", MostFirst(&CAir::m_nDevelopmentState)},
+             {"爆撃１航続順", MostFirst([](const CAir& air) { return air.m_aSlots[CAir::kBombSlot1].m_nRange; })}}) {}
 
   const CAirArray& GetRecords() const override { return ActiveDoc().GetAirArray(); }
   void OpenRecord(CAir& air) override { ShowAirData(air); }

@@ -77,36 +77,16 @@ constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft},
 constexpr EMaterial kMaterials[] = {kCement,    kAmmunition, kLightOil, kHeavyOil, kIron,
                                     kAluminium, kIronOre,    kBauxite,  kCrudeOil};
 
-// ---- orders, the largest first
+// ---- orders
 
 // A kind of -1 is none and comes last.
 unsigned KindOrder(int nKind) { return static_cast<unsigned>(nKind); }
 
-CBaseArray SortBySide(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return base.m_nSide; });
+std::tuple<unsigned, int> GetFactoryOrder(const CBase& base) {
+  return {KindOrder(base.m_nFactoryKind), -base.m_nProductionPower};
 }
-CBaseArray SortByRegion(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return base.m_nRegion; });
-}
-CBaseArray SortByFactory(const CBaseArray& bases) {
-  return SortedBy(
-      bases, [](const CBase& base) { return std::tuple(KindOrder(base.m_nFactoryKind), -base.m_nProductionPower); });
-}
-CBaseArray SortByResource(const CBaseArray& bases) {
-  return SortedBy(bases,
-                  [](const CBase& base) { return std::tuple(KindOrder(base.m_nResourceKind), -base.m_nMiningAmount); });
-}
-CBaseArray SortByPublicOrder(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return -base.m_nPublicOrder; });
-}
-CBaseArray SortByCivilLevel(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return -base.m_nCivilLevel; });
-}
-CBaseArray SortByEntrenchment(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return -base.m_nEntrenchment; });
-}
-CBaseArray SortByPortSize(const CBaseArray& bases) {
-  return SortedBy(bases, [](const CBase& base) { return -base.m_nPortSize; });
+std::tuple<unsigned, int> GetResourceOrder(const CBase& base) {
+  return {KindOrder(base.m_nResourceKind), -base.m_nMiningAmount};
 }
 
 template <class Value>
@@ -161,15 +141,15 @@ class CBaseListView : public CRecordListView<CBaseArray> {
       : CRecordListView(g_state, kColumns,
                         {{"ＩＤ順", SortById},
                          {"名前順", &CBaseArray::SortByName},
-                         {"勢力順", SortBySide},
-                         {"地域順", SortByRegion},
-                         {"工場生産順", SortByFactory},
-                         {"採掘資源順", SortByResource},
-                         {"治安度順", SortByPublicOrder},
-                         {"民度順", SortByCivilLevel},
-                         {"陣地順", SortByEntrenchment},
+                         {"勢力順", By(&CBase::m_nSide)},
+                         {"地域順", By(&CBase::m_nRegion)},
+                         {"工場生産順", By(GetFactoryOrder)},
+                         {"採掘資源順", By(GetResourceOrder)},
+                         {"治安度順", MostFirst(&CBase::m_nPublicOrder)},
+                         {"民度順", MostFirst(&CBase::m_nCivilLevel)},
+                         {"陣地順", MostFirst(&CBase::m_nEntrenchment)},
                          {"飛行場順", SortByAirfield},
-                         {"港湾順", SortByPortSize},
+                         {"港湾順", MostFirst(&CBase::m_nPortSize)},
                          {"空母順", SortByShips<kPortCarriers>},
                          {"小型艦順", SortByShips<kPortSmallWarships>},
                          {"輸送船順", SortByShips<kPortTransportShips>},

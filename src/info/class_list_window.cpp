@@ -36,28 +36,14 @@ std::string FormatSpeed(const CClass& type) {
 
 // ---- the orders of the rows
 
-template <auto pField>
-CClassArray SortedByField(const CClassArray& types) {
-  return SortedBy(types, [](const CClass& type) { return type.*pField; });
-}
-
-template <auto pField>
-CClassArray LargestFirst(const CClassArray& types) {
-  return SortedBy(types, [](const CClass& type) { return -(type.*pField); });
-}
-
-CClassArray SortByBody(const CClassArray& types) {
+int GetBodyOrder(const CClass& type) {
   const CBodyArray& bodies = ActiveDoc().GetBodyArray();
-  return SortedBy(types, [&](const CClass& type) {
-    const int i = bodies.IndexOf(type.m_pBody);
-    return i >= 0 ? i : bodies.GetSize();
-  });
+  const int i = bodies.IndexOf(type.m_pBody);
+  return i >= 0 ? i : bodies.GetSize();
 }
 
-CClassArray SortByBodySize(const CClassArray& types) {
-  return SortedBy(types, [](const CClass& type) {
-    return type.m_pBody ? type.m_pBody->GetSizeClass() : static_cast<int>(kBodySmall) + 1;
-  });
+int GetSizeOrder(const CClass& type) {
+  return type.m_pBody ? type.m_pBody->GetSizeClass() : static_cast<int>(kBodySmall) + 1;
 }
 
 CRecordListState<CClassArray> g_state{.strOrder = "国籍順"};
@@ -67,17 +53,17 @@ class CClassListView : public CRecordListView<CClassArray> {
   CClassListView()
       : CRecordListView(g_state, kColumns,
                         {{"ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
-                         {"国籍順", SortedByField<&CClass::m_nNationality>},
-                         {"艦種順", SortedByField<&CClass::m_nType>},
-                         {"船体順", SortByBody},
-                         {"サイズ順", SortByBodySize},
-                         {"搭載機数順", LargestFirst<&CClass::m_nAircraft>},
-                         {"積荷搭載量順", LargestFirst<&CClass::m_nCargo>},
-                         {"貨物搭載", LargestFirst<&CClass::m_bCargo>},
-                         {"燃料搭載", LargestFirst<&CClass::m_bFuelCargo>},
-                         {"戦車上陸", LargestFirst<&CClass::m_bLanding>},
-                         {"移動後揚陸", LargestFirst<&CClass::m_bUnloadAfterMove>},
-                         {"開発状況順", LargestFirst<&CClass::m_nState>}}) {}
+                         {"国籍順", By(&CClass::m_nNationality)},
+                         {"艦種順", By(&CClass::m_nType)},
+                         {"船体順", By(GetBodyOrder)},
+                         {"サイズ順", By(GetSizeOrder)},
+                         {"搭載機数順", MostFirst(&CClass::m_nAircraft)},
+                         {"積荷搭載量順", MostFirst(&CClass::m_nCargo)},
+                         {"貨物搭載", MostFirst(&CClass::m_bCargo)},
+                         {"燃料搭載", MostFirst(&CClass::m_bFuelCargo)},
+                         {"戦車上陸", MostFirst(&CClass::m_bLanding)},
+                         {"移動後揚陸", MostFirst(&CClass::m_bUnloadAfterMove)},
+                         {"開発状況順", MostFirst(&CClass::m_nState)}}) {}
 
   const CClassArray& GetRecords() const override { return ActiveDoc().GetClassArray(); }
   void OpenRecord(CClass& type) override { ShowClassData(type); }

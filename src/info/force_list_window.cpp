@@ -184,20 +184,15 @@ CInfoWindow<CForceListView> g_aWindows[2] = {{"潜水隊総覧", FORCELISTFRAME1
 
 CForceArray CollectForces(bool bFleets, int nSide) { return ActiveDoc().GetForceArray().GetForces(bFleets, nSide); }
 
-template <auto pField>
-CForceArray SortedByField(const CForceArray& forces) {
-  return SortedBy(forces, [](const CForce& force) { return force.*pField; });
-}
-
 }  // namespace
 
 CForceListView::CForceListView(bool bFleets)
     : CRecordListView(g_aStates[bFleets], GetForceListColumns(bFleets),
                       {{"名前順", &CForceArray::SortByName},
                        {"現在位置順", SortForcesByPlace},
-                       {"陸上作戦", SortedByField<&CForce::m_bLandOperationDone>},
+                       {"陸上作戦", By(&CForce::m_bLandOperationDone)},
                        {"移動", SortForcesByMove},
-                       {"航海モード順", SortedByField<&CForce::m_nVoyageMode>}}),
+                       {"航海モード順", By(&CForce::m_nVoyageMode)}}),
       m_bFleets(bFleets) {}
 
 void CForceListView::RefreshAll() {

@@ -27,12 +27,6 @@ constexpr CReportColumn kColumns[] = {
 
 CRecordListState<CLandArray> g_state{.strOrder = "国籍順"};
 
-// Types with equal keys keep the order of the table.
-template <class Key>
-auto By(Key key) {
-  return [=](const CLandArray& lands) { return SortedBy(lands, key); };
-}
-
 int GetChassisOrder(const CLand& land) {
   const int i = ActiveDoc().GetChassisArray().IndexOf(land.m_pChassis);
   return i < 0 ? INT_MAX : i;
@@ -45,11 +39,11 @@ class CLandListView : public CRecordListView<CLandArray> {
                         {{"ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
                          {"種別順", &CLandArray::SortByKind},
                          {"国籍順", &CLandArray::SortByNationality},
-                         {"装備形式順", By([](const CLand& land) { return land.m_nForm; })},
-                         {"水陸順", By([](const CLand& land) { return !land.m_bAmphibious; })},
+                         {"装備形式順", By(&CLand::m_nForm)},
+                         {"水陸順", MostFirst(&CLand::m_bAmphibious)},
                          {"対艦順", By([](const CLand& land) { return land.m_nShipWeapon == 0; })},
-                         {"対空戦１順", By([](const CLand& land) { return !land.m_bAntiAir1; })},
-                         {"軍馬数順", By([](const CLand& land) { return -land.m_nHorses; })},
+                         {"対空戦１順", MostFirst(&CLand::m_bAntiAir1)},
+                         {"軍馬数順", MostFirst(&CLand::m_nHorses)},
                          {"シャーシ順", By(GetChassisOrder)},
                          {"開発状況順", &CLandArray::SortByDevelopmentState}}) {}
 

@@ -110,22 +110,15 @@ class CShipListView : public CRecordListView<CShipArray> {
 };
 
 std::vector<CShipListView::COrder> CShipListView::GetSorts() {
-  std::vector<COrder> aSorts = {
-      {"艦型順", &CShipArray::CopySortedByClass},
-      {"損傷順", SortByDamage},
-      {"所属順", SortByPlace},
-      {"艦種順",
-       [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return p.m_pClass->m_nType; }); }},
-      {"積荷搭載量順",
-       [](const CShipArray& ships) {
-         return SortedBy(ships, [](const CShip& p) { return p.m_pCargoList ? -p.m_pCargoList->GetSeaLoad() : 0; });
-       }},
-      {"搭載機順",
-       [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return -p.GetAircraftAboard(); }); }}};
-  if (CheckFlags[CF_DATA_FREE])
-    aSorts.push_back({"国籍順", [](const CShipArray& ships) {
-                        return SortedBy(ships, [](const CShip& p) { return p.m_nNationality; });
-                      }});
+  std::vector<COrder> aSorts = {{"艦型順", &CShipArray::CopySortedByClass},
+                                {"損傷順", SortByDamage},
+                                {"所属順", SortByPlace},
+                                {"艦種順", By([](const CShip& ship) { return ship.m_pClass->m_nType; })},
+                                {"積荷搭載量順", MostFirst([](const CShip& ship) {
+                                   return ship.m_pCargoList ? ship.m_pCargoList->GetSeaLoad() : 0;
+                                 })},
+                                {"搭載機順", MostFirst(&CShip::GetAircraftAboard)}};
+  if (CheckFlags[CF_DATA_FREE]) aSorts.push_back({"国籍順", By(&CShip::m_nNationality)});
   return aSorts;
 }
 

@@ -1,10 +1,10 @@
-// Frames of information windows: they stay until the player closes them, and come back where he left them.
+// Frames of information windows: they stay until the player closes them, and come back where he left them. There is one
+// of each kind, beside the function that opens it:
 //
-// The main frame has one CInfoWindow for each kind:
-//
-//   CInfoWindow<CForceDataView> m_fleetData{"艦隊データ", FORCEDATAFRAME1, CForceDataView::kSize};
-//   m_fleetData.Open(*this, &doc).SetForce(pForce);
-//   if (CForceDataView* pView = m_fleetData.Get()) pView->RemoveShip(pShip);
+//   void ShowLandData(CLand& land) {
+//     static CInfoWindow<CLandDataView> window("陸上兵力データ", LANDDATAFRAME, kLandDataSize);
+//     window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetLand(land);
+//   }
 #pragma once
 
 #include <string>

@@ -4,8 +4,9 @@
 //   constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft}, {"勢力", 6}, {"地域", 9}, ...};
 //
 //   class CBaseListView : public CRecordListView<CBaseArray> {
-//     CBaseListView() : CRecordListView(BaseListState, kColumns, {
-//         {"ＩＤ順", &CBaseArray::InOrder}, {"名前順", &CBaseArray::SortByName}, ...}) {}
+//     CBaseListView() : CRecordListView(g_state, kColumns, {
+//         {"名前順", &CBaseArray::SortByName}, {"勢力順", By(&CBase::m_nSide)},
+//         {"民度順", MostFirst(&CBase::m_nCivilLevel)}, ...}) {}
 //     const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
 //     CListRow GetCells(const CBase& base) const override { return {{base.GetName(), SideName(base), ...}}; }
 //     void OpenRecord(CBase& base) override { Open(base); }
@@ -211,6 +212,18 @@ class CRecordListView : public CReportView {
   CRecordListState<TArray>& m_state;
   std::vector<COrder> m_aOrders;
 };
+
+// Orders by a value of the records: a member, or a function. Equal ones keep the order that they have.
+template <class Value>
+auto By(Value value) {
+  return [=](const auto& records) {
+    return SortedBy(records, [&](const auto& record) { return std::invoke(value, record); });
+  };
+}
+template <class Value>
+auto MostFirst(Value value) {
+  return By([=](const auto& record) { return -std::invoke(value, record); });
+}
 
 // The record that a sheet's arrows lead to: as the list has them while it is open, else as the document has. Goes
 // round.

@@ -1,14 +1,16 @@
 // Data sheets: one record on one painted picture, with arrows to the previous and the next one.
 //
-//   void CForceDataView::SetForce(CForce* pForce) {
-//     if (pForce == m_pForce || !CanChangeRecord()) return;
-//     m_pForce = pForce;
+//   void CForceDataView::SetForce(CForce& force) {
+//     if (m_pForce == &force || !CanChangeRecord()) return;
+//     m_pForce = &force;
 //     Refresh();
 //   }
-//   void CForceDataView::OnStepRecord(int nBy) { SetForce(nBy > 0 ? NextForce(m_pForce) : PreviousForce(m_pForce)); }
+//   void CForceDataView::OnStepRecord(int nBy) {
+//     if (CForce* pForce = GetNeighbourForce(*m_pForce, nBy)) SetForce(*pForce);
+//   }
 //
 //   const CHeldSheet held(*this);   // while one of its dialogs is open
-//   CFleetSettingsDlg(this, *m_pForce).DoModal();
+//   CFleetSettingsDlg(this, *m_pForce, m_pForce->IsAtBase()).DoModal();
 #pragma once
 
 #include "ui/info_frame.h"
