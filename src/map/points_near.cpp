@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
+#include "frame/player_order.h"
 
 namespace {
 
@@ -78,7 +79,8 @@ const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at) {
   };
   consider(FindBasesNear(doc, at), at);
   consider(FindDetectedForcesNear(doc, at), at);
-  const CPoint behind = at - kCoveredEnemyShift;
-  if (!FindFleetsNear(doc, behind, kSideJapan).IsEmpty()) consider(FindDetectedForcesNear(doc, behind), behind);
+  const CPoint behind = at - kCoveredEnemyShift;  // on the large map the mark is hardly beside the place
+  if (GetOrderMap() == kMainMap && !FindFleetsNear(doc, behind, kSideJapan).IsEmpty())
+    consider(FindDetectedForcesNear(doc, behind), behind);
   return pNearest && pNearest->IsForce() ? pNearest : nullptr;
 }

@@ -17,6 +17,6 @@ CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point);
 CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point);
 
 // An enemy below the player's own looks out from behind.
-inline constexpr CPoint kCoveredEnemyShift{7, -6};
+inline constexpr CPoint kCoveredEnemyShift{7, -6};  // pixels
 // The detected enemy at sea whose mark is clicked there; null: there is none, or a base is nearer.
 const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at);

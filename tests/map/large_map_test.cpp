@@ -12,6 +12,7 @@
 #include "map/large_map_frame.h"
 #include "map/map_commands.h"
 #include "map/map_guide_window.h"
+#include "map/points_near.h"
 #include "map_session.h"
 #include "platform/player.h"
 #include "ui/settings.h"
@@ -100,6 +101,19 @@ TEST_F(LargeMap, ADragMovesItAndAClickSelects) {
     player.MoveTo(Map(), {200, 200});
     player.Release();
     EXPECT_EQ(Map().GetScrollPosition(), locked);
+  });
+}
+
+TEST_F(LargeMap, WhoeverLooksOutFromBehindStandsAtHisPlace) {
+  AddForce("敵", pFleet->m_ptPos, kSideAllies).m_bDetected = true;
+  const CPoint beside = pFleet->m_ptPos + kCoveredEnemyShift;
+  Play([&](CPlayer& player) {
+    Open(player, pFleet->m_ptPos);
+    ClickPlace(player, beside);
+    EXPECT_FALSE(work.m_pMapDisplay->m_pSelectedPoint) << "that is the open sea, far from his mark";
+    player.Start([&] { pFrame->Activate(); });
+    player.Start([&] { OnMapClick(beside); });
+    EXPECT_TRUE(work.m_pMapDisplay->m_pSelectedPoint) << "here he is seen";
   });
 }
 
