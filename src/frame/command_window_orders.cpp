@@ -5,7 +5,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
 #include "orders/air/flight_targets.h"
 #include "orders/air/us_mainland.h"
 #include "orders/fleet/organize.h"
@@ -213,7 +212,5 @@ COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode) {
 
 CRefusal CheckOrder(const COrderSite& site, const COrder& order) {
   if (order.nStep == kShowData) return site.unit.IsMarker() ? kNoReason : nullptr;
-  if (order.pCheck)
-    if (const CRefusal why = order.pCheck(site)) return why;
-  return order.list || FindFrameStep(order.nStep) ? nullptr : kNoReason;
+  return order.pCheck ? order.pCheck(site) : nullptr;
 }

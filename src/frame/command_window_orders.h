@@ -74,8 +74,8 @@ inline constexpr int kShowData = -1;       // not a step: opens the data window 
 inline constexpr CRefusal kNoReason = "";  // refused, but there is nothing to tell about it
 
 struct COrder {
-  int nStep = 0;                   // 0: an empty face, unless there is a list
-  EOrderList list = kNoOrderList;  // what it opens instead
+  int nStep = 0;
+  EOrderList list = kNoOrderList;  // what it opens instead of a step
   CRefusal (*pCheck)(const COrderSite& site) = nullptr;
   bool (*pConfirm)(CBasePoint& unit) = nullptr;  // asks the player before it is done. False: it isn't
 };
@@ -88,5 +88,4 @@ struct COrderSet {
 COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode);  // none: nothing can be ordered
 COrderSet GetOrderList(EOrderList list);
 
-// Why it can't be given now. kNoReason: nothing stands behind it yet.
-CRefusal CheckOrder(const COrderSite& site, const COrder& order);
+CRefusal CheckOrder(const COrderSite& site, const COrder& order);  // why it can't be given now

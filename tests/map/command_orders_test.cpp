@@ -13,6 +13,7 @@
 #include "fixtures/refusals.h"
 #include "frame/command_window_orders.h"
 #include "frame/command_window_pages.h"
+#include "frame/frame_tables.h"
 #include "map_fixture.h"
 #include "orders/order_checks.h"
 
@@ -63,9 +64,14 @@ class CommandOrders : public MapTest {
 
 enum { kDataButton, kSeaButton, kAirButton, kLandButton };
 
-TEST_F(CommandOrders, EveryOrderHasItsFace) {
+TEST_F(CommandOrders, EveryOrderHasItsFaceAndItsStep) {
+  const auto checkSteps = [](const COrderSet& set) {
+    for (const COrder& order : set.orders)
+      EXPECT_TRUE(order.list || order.nStep == kShowData || FindFrameStep(order.nStep)) << order.nStep;
+  };
   for (int i = 1; i < kOrderListCount; ++i) {
     const COrderSet set = GetOrderList(static_cast<EOrderList>(i));
+    checkSteps(set);
     EXPECT_EQ(kCommandSheets[set.sheet].GetRowCount(), static_cast<int>(set.orders.size()) + 1) << "list " << i;
   }
   CBasePoint* const aUnits[] = {pTokyo, pFleet, pSquadron, doc.GetMarker(0)};
@@ -73,6 +79,7 @@ TEST_F(CommandOrders, EveryOrderHasItsFace) {
     const auto check = [&](ECommandMode mode) {
       const COrderSet set = GetCommandButtons({doc, *pUnit}, mode);
       if (set.orders.empty()) return;
+      checkSteps(set);
       EXPECT_EQ(kCommandSheets[set.sheet].GetRowCount(), static_cast<int>(set.orders.size())) << "mode " << mode;
     };
     for (int i = 0; i < kPhaseCount; ++i) {
