@@ -317,7 +317,6 @@ bool CMainFrame::OnCommand(int nCommand) {
   return pCommand != nullptr;
 }
 
-// A command that isn't in any table does nothing yet: it is grey.
 bool CMainFrame::OnUpdateCommand(CCommandState& state) {
   const CFrameCommand* pCommand = FindFrameCommand(state.nCommand);
   if (pCommand) state.bEnabled = !pCommand->pCanRun || pCommand->pCanRun(*this);

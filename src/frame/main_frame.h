@@ -22,7 +22,6 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   // On the screen, where it stood last time, with the title.
   void Open();
 
-  // A screen that doesn't exist yet lets its phase pass.
   void ShowScreen(EScreen screen, const CScreenEntry& entry = {});
   bool IsShowing(EScreen screen) const { return m_screen == screen; }
   bool IsShowingInformation() const { return m_entry.bInformation; }

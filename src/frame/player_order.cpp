@@ -20,22 +20,20 @@ CPlayerOrder::~CPlayerOrder() {
 
 CWnd* CPlayerOrder::GetParent() const { return GetOrderMapFrame(); }
 
-void CPlayerOrder::Close() {
+void CPlayerOrder::Complete() {
   m_bGiven = true;
   CloseCommandWnd();
 }
 
-void CPlayerOrder::Complete() { Close(); }
-
 void CPlayerOrder::EndCommand() {
-  Close();
+  Complete();
   m_bKeepsCommandMode = true;
   RedrawMaps();
   PostStep(kStepEndCommand);
 }
 
 void CPlayerOrder::GoOnOnMap() {
-  Close();
+  Complete();
   m_bKeepsCommandMode = true;
 }
 

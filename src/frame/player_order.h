@@ -26,8 +26,6 @@ class CPlayerOrder {
   void GoOnOnMap();   // he is to choose places on the map; whatever ends that calls CommandModeOff
 
  private:
-  void Close();
-
   bool m_bGiven = false;
   bool m_bKeepsCommandMode = false;
 };
