@@ -1,6 +1,6 @@
-// "fleetdsp0.bmp" to "fleetdsp14.bmp": 1 carriers, 2 battleships, 3 cruisers, 4 merchants, 5 small craft, 6 submarines
-// on the surface; 7 to 12 the same for the Allies; 13 and 14 submerged submarines of both sides; 0 none of these.
-// "fleetdsp0N.bmp" and so on show them at night.
+// "fleetdsp1.bmp" to "fleetdsp14.bmp": 1 carriers, 2 battleships, 3 cruisers, 4 merchants, 5 small craft, 6 submarines
+// on the surface; 7 to 12 the same for the Allies; 13 and 14 submerged submarines of both sides. "fleetdsp1N.bmp" and
+// so on show them at night.
 #include "painter/scenery.h"
 #include "painter/ship_drawing.h"
 #include "painter/style.h"
@@ -11,7 +11,6 @@ namespace {
 void Paint(CCanvas& canvas, int number, bool night) {
   const bool allied = (number >= 7 && number <= 12) || number == 14;
   const int kind = number >= 13 ? 7 : number > 6 ? number - 6 : number, nation = allied ? 1 : 0;
-  if (kind == 0) return Panel(canvas, canvas.Bounds());
   if (kind == 7) {
     PaintUnderwater(canvas, canvas.Bounds(), !night, 3);
     for (int i = 1; i >= 0; --i) {
@@ -38,7 +37,7 @@ void Paint(CCanvas& canvas, int number, bool night) {
 }
 
 const bool kAdded = [] {
-  for (int number = 0; number <= 14; ++number)
+  for (int number = 1; number <= 14; ++number)
     for (const bool night : {false, true})
       AddPicture(Format(night ? "fleetdsp%dN.bmp" : "fleetdsp%d.bmp", number), 231, 101,
                  [=](CCanvas& canvas) { Paint(canvas, number, night); });
