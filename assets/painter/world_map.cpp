@@ -115,15 +115,11 @@ std::unique_ptr<CCanvas> PaintWorldMap(int nScale) {
   return canvas;
 }
 
-const CCanvas& WorldMap() {
-  static const std::unique_ptr<CCanvas> map = PaintWorldMap(1);
-  return *map;
-}
-
 void DrawWorldMap(CCanvas& canvas, const CRect& rect, double brightness) {
   static std::mutex mutex;  // cairo keeps notes on a surface that is read
   const std::lock_guard lock(mutex);
-  canvas.Stretch(WorldMap(), rect);
+  static const std::unique_ptr<CCanvas> map = PaintWorldMap(1);
+  canvas.Stretch(*map, rect);
   if (brightness < 1) canvas.Fill(rect, CColor(0, 0, 0, 1 - brightness));
 }
 

@@ -5,10 +5,8 @@
 
 #include "painter/canvas.h"
 
-// The whole map without names, one pixel a map unit. Made once and kept.
-const CCanvas& WorldMap();
-// The whole map, scaled into the rectangle: for the small maps within windows. Map unit (x, y) then lies at
-// rect.left + x * rect.Width() / 1024, rect.top + y * rect.Height() / 660.
+// The whole map without names, scaled into the rectangle: also for the small maps within windows. Map unit (x, y) then
+// lies at rect.left + x * rect.Width() / 1024, rect.top + y * rect.Height() / 660.
 void DrawWorldMap(CCanvas& canvas, const CRect& rect, double brightness = 1);
 
 // A part of the map: from the map unit at its upper left on, at up to two pixels a unit without loss.

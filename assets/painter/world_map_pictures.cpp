@@ -1,4 +1,6 @@
 // The map files of the data folder.
+#include <mutex>
+
 #include "painter/data_files.h"
 #include "painter/printed_document.h"
 #include "painter/world_map.h"
@@ -8,10 +10,14 @@
 
 namespace {
 
+constexpr int kLargeScale = 5;
+
 // The large map takes seconds and is wanted with and without names.
-const CCanvas& LargeMap() {
-  static const std::unique_ptr<CCanvas> map = PaintWorldMap(5);
-  return *map;
+void DrawLargeMap(CCanvas& canvas) {
+  static std::mutex mutex;  // as for the small one
+  const std::lock_guard lock(mutex);
+  static const std::unique_ptr<CCanvas> map = PaintWorldMap(kLargeScale);
+  canvas.Copy(*map, canvas.Bounds(), {0, 0});
 }
 
 // 8 bits a pixel. The game reads the rows as they are stored, the first being the north, so the file is upside down.
@@ -57,13 +63,13 @@ CBytes PrintedMap() {
 }  // namespace
 
 PAINT("GndMap1.bmp", kMapWidth, kMapHeight) {
-  canvas.Copy(WorldMap(), canvas.Bounds(), {0, 0});
+  DrawWorldMap(canvas, canvas.Bounds());
   PaintMapNames(canvas, 1);
 }
-PAINT("GndMap2.bmp", kMapWidth, kMapHeight) { canvas.Copy(WorldMap(), canvas.Bounds(), {0, 0}); }
+PAINT("GndMap2.bmp", kMapWidth, kMapHeight) { DrawWorldMap(canvas, canvas.Bounds()); }
 
-PAINT("zoommap1.bmp", kMapWidth * 5, kMapHeight * 5) {
-  canvas.Copy(LargeMap(), canvas.Bounds(), {0, 0});
-  PaintMapNames(canvas, 5);
+PAINT("zoommap1.bmp", kMapWidth* kLargeScale, kMapHeight* kLargeScale) {
+  DrawLargeMap(canvas);
+  PaintMapNames(canvas, kLargeScale);
 }
-PAINT("zoommap2.bmp", kMapWidth * 5, kMapHeight * 5) { canvas.Copy(LargeMap(), canvas.Bounds(), {0, 0}); }
+PAINT("zoommap2.bmp", kMapWidth* kLargeScale, kMapHeight* kLargeScale) { DrawLargeMap(canvas); }
