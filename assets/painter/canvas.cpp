@@ -172,7 +172,7 @@ void CCanvas::FillPath(CPoint2 from, CPoint2 to, std::initializer_list<CShadeSto
   cairo_set_source(Cairo(), pattern);
   cairo_fill_preserve(Cairo());
   cairo_pattern_destroy(pattern);
-  cairo_set_source_rgba(Cairo(), outline.r, outline.g, outline.b, outline.a);
+  SetSource(Cairo(), outline);
   cairo_set_line_width(Cairo(), width);
   cairo_stroke(Cairo());
 }

@@ -317,10 +317,6 @@ CColor HeatColor(double heat) {  // below 0 it only smokes
   return Mix(colors[static_cast<int>(place)], colors[static_cast<int>(place) + 1], place - static_cast<int>(place));
 }
 
-}  // namespace
-
-namespace {
-
 // What a cloud of smoke or water looks like at a place, counted in its radii from its middle.
 struct CFold {
   double fold, edge, density, light;  // light from the upper left

@@ -694,6 +694,7 @@ void AddShipPictures(int number, const CShipShape& shape, int nationality) {
     AddPicture(Format(name, number), size.cx, size.cy,
                [=](CCanvas& canvas) { DrawReduced(canvas, shape, nationality); });
 }
+
 // Lighter than the sea above it, with a dark edge.
 static void DrawSubmerged(CCanvas& canvas, double y, int damage) {
   const CColor edge(0x0C1A26), body(0x6C8FA6);

@@ -196,6 +196,12 @@ void Ensign(CCanvas& canvas, const CRect& r, int nation) {
   Folds(canvas, r);
 }
 
+CColor MoraleColor(int morale) {
+  const CColor low(0xD8352A), middle(0xF0C030), high(0x3CC96A);
+  const double t = morale / 9.0;
+  return t < 0.5 ? Mix(low, middle, t * 2) : Mix(middle, high, t * 2 - 1);
+}
+
 void WeatherIcon(CCanvas& canvas, const CRect& r, int weather) {
   const double s = std::min(r.Width(), r.Height()), x = (r.left + r.right) / 2.0, y = (r.top + r.bottom) / 2.0;
   const auto sun = [&](double dx, double dy, double radius) {

@@ -61,5 +61,6 @@ void Lamp(CCanvas& canvas, const CRect& rect, const CColor& color, bool on);
 // neutral
 void Flag(CCanvas& canvas, const CRect& rect, int nation);
 void Ensign(CCanvas& canvas, const CRect& rect, int nation);        // of warships, 0 Japan to 11
-void WeatherIcon(CCanvas& canvas, const CRect& rect, int weather);  // codes 0 to 9
+void WeatherIcon(CCanvas& canvas, const CRect& rect, int weather);  // codes 0 to 9; 10 and 11 the first two at night
+CColor MoraleColor(int morale);                                     // 0 to 9: from red over yellow to green
 void CompassRose(CCanvas& canvas, CPoint2 center, double radius, double alpha = 1);

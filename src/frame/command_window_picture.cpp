@@ -64,13 +64,10 @@ void Signs(CCanvas& canvas, const CCommandIcon& icon,
 }
 
 void Morale(CCanvas& canvas, const CRect& rect, int morale) {
-  const double t = morale / 9.0;
-  const CColor color =
-      t < 0.5 ? Mix(CColor(0xD8352A), CColor(0xF0C030), t * 2) : Mix(CColor(0xF0C030), CColor(0x3CC96A), t * 2 - 1);
   Sign(canvas, rect, "", CColor(0x1B2F40));
   canvas.Text({rect.left + 4, rect.top, rect.right, rect.bottom}, "士気", kIvory, 12);
-  canvas.Text({rect.left, rect.top, rect.right - 5, rect.bottom}, std::to_string(morale), color, 14, EAlign::kRight,
-              EFont::kGothic, true);
+  canvas.Text({rect.left, rect.top, rect.right - 5, rect.bottom}, std::to_string(morale), MoraleColor(morale), 14,
+              EAlign::kRight, EFont::kGothic, true);
 }
 
 PAINT("COMICON1.bmp", 400, 150) {

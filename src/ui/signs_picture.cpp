@@ -32,9 +32,7 @@ void WeatherPlate(CCanvas& canvas, const CRect& rect, int weather) {
 
 // The fuller and greener the bar, the higher the spirit.
 void MoralePlate(CCanvas& canvas, const CRect& rect, int morale) {
-  const double t = morale / 9.0;
-  const CColor color =
-      t < 0.5 ? Mix(CColor(0xD8352A), CColor(0xF0C030), t * 2) : Mix(CColor(0xF0C030), CColor(0x3CC96A), t * 2 - 1);
+  const CColor color = MoraleColor(morale);
   Plate(canvas, rect, CColor(0x1B2F40));
   canvas.Text(CRect::At(rect.left + 3, rect.top + 1, 26, 14), "士気", kIvory, 12);
   canvas.Text({rect.left, rect.top + 1, rect.right - 4, rect.top + 15}, Format("%d", morale), color, 14, EAlign::kRight,
