@@ -17,7 +17,7 @@ class CWave {
   // Noise between two pitches, in Hz; its upper limit sinks to `end` while it dies away.
   void Rush(double at, double loudness, double attack, double decay, double low, double high, double end) {
     double bass = 0, body = 0, first = 0;
-    Each(at, attack + decay * 6, [&](double t, size_t) {
+    Each(at, attack + decay * 6, [&](double t) {
       const double cutoff = end + (high - end) * std::exp(-t / decay),
                    k = 1 - std::exp(-2 * std::numbers::pi * cutoff / kRate);
       const double floor = 1 - std::exp(-2 * std::numbers::pi * low / kRate);
@@ -30,21 +30,21 @@ class CWave {
   // A deep stroke whose pitch falls from `high` to `low`.
   void Thump(double at, double loudness, double decay, double high, double low) {
     double phase = 0;
-    Each(at, decay * 6, [&](double t, size_t) {
+    Each(at, decay * 6, [&](double t) {
       phase += 2 * std::numbers::pi * (low + (high - low) * std::exp(-t * 14)) / kRate;
       return std::sin(phase) * loudness * std::exp(-t / decay) * std::min(1.0, t * 400);
     });
   }
   void Metal(double at, double loudness, double decay, double pitch) {
     for (double part : {1.0, 1.47, 2.09, 2.56, 3.42, 4.11})
-      Each(at, decay * 5, [&](double t, size_t) {
+      Each(at, decay * 5, [&](double t) {
         return std::sin(2 * std::numbers::pi * pitch * part * t) * loudness * 0.22 / part * std::exp(-t * part / decay);
       });
   }
   // An engine passing by: a rough low tone that swells, falls in pitch and goes.
   void Engine(double at, double length, double loudness, double pitch) {
     double phase = 0, air = 0;
-    Each(at, length, [&](double t, size_t) {
+    Each(at, length, [&](double t) {
       const double place = t / length, near = std::sin(std::numbers::pi * place);
       phase += 2 * std::numbers::pi * pitch * (1.12 - 0.24 / (1 + std::exp(-(place - 0.5) * 14))) / kRate;
       air += 0.12 * (Random() - air);
@@ -82,7 +82,7 @@ class CWave {
   void Each(double at, double length, F value) {
     const size_t from = static_cast<size_t>(at * kRate),
                  to = std::min(m_samples.size(), from + static_cast<size_t>(length * kRate));
-    for (size_t i = from; i < to; ++i) m_samples[i] += value(static_cast<double>(i - from) / kRate, i);
+    for (size_t i = from; i < to; ++i) m_samples[i] += value(static_cast<double>(i - from) / kRate);
   }
   double Random() {
     m_nSeed = m_nSeed * 1664525u + 1013904223u;

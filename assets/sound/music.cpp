@@ -4,17 +4,7 @@
 
 namespace {
 
-enum EDrum {
-  kKick = 36,
-  kRim = 37,
-  kSnare = 38,
-  kClosedHat = 42,
-  kLowTom = 41,
-  kMidTom = 45,
-  kCrash = 49,
-  kTriangle = 81,
-  kShaker = 82
-};
+enum EDrum { kKick = 36, kRim = 37, kSnare = 38, kLowTom = 41, kMidTom = 45, kCrash = 49, kShaker = 82 };
 
 // Title: a fleet puts to sea at dawn. Horns alone, then with trumpets; strings in the middle; all together.
 CScore FleetAtDawn() {
@@ -25,7 +15,7 @@ CScore FleetAtDawn() {
   constexpr auto kLast = "Dm | Bb | F | C | Gm | Dm | Gm A7 | A7 |";
   constexpr auto kTheme = "d4. a8 a2 | b-4. a8 f4 g | a2. f4 | g2. r4 | ";
 
-  CScore s(80, 4);
+  CScore s(80);
   const int horn = s.AddVoice(kHorn, 100, 50), trumpet = s.AddVoice(kTrumpet, 78, 76),
             violins = s.AddVoice(kStrings, 92, 44);
   const int pad = s.AddVoice(kSlowStrings, 78, 70), bass = s.AddVoice(kCello, 92, 74), harp = s.AddVoice(kHarp, 84, 36);
@@ -71,7 +61,7 @@ CScore HomeFront() {
       "d4 e8 g b4 a8 g | b4 a8 g e2 | e4 g8 a c'4 b8 a | a2. r4 | b4. a8 g4 d | e4. g8 b4 g | a4 c'8 b a4 f# | g2. r4 "
       "|";
 
-  CScore s(100, 4);
+  CScore s(100);
   const int flute = s.AddVoice(kFlute, 112, 50), clarinet = s.AddVoice(kClarinet, 112, 78),
             oboe = s.AddVoice(kOboe, 94, 58);
   const int pizzicato = s.AddVoice(kPizzicato, 120, 72), guitar = s.AddVoice(kNylonGuitar, 100, 40),
@@ -115,7 +105,7 @@ CScore Operations() {
   constexpr auto kC = "Dm | G | C | F | Bm7b5 | E7 | Am | E7 |";
   constexpr auto kSignal = "a,2 c4 e | e2. d4 | c2 a, | b,2. r4 | d2 f4 a | e2. c4 | d2 f | e2. r4 |";
 
-  CScore s(88, 4);
+  CScore s(88);
   const int horn = s.AddVoice(kHorn, 108, 52), clarinet = s.AddVoice(kClarinet, 102, 76),
             violins = s.AddVoice(kStrings, 94, 44);
   const int pulse = s.AddVoice(kPizzicato, 108, 60), cello = s.AddVoice(kCello, 106, 74),
@@ -153,7 +143,7 @@ CScore Battle() {
   constexpr auto kAttack =
       "e4 e8 g b4. a8 | g4 e c'2 | a4 c'8 b a4 e | f#4. a8 b2 | e'4. d'8 b4 g | e'4 d'8 c' g2 | a4 f# d' a | b2. r4 |";
 
-  CScore s(138, 4);
+  CScore s(138);
   const int trumpet = s.AddVoice(kTrumpet, 88, 74), horn = s.AddVoice(kHorn, 96, 50),
             strings = s.AddVoice(kStrings, 92, 44);
   const int low = s.AddVoice(kCello, 96, 76), trombone = s.AddVoice(kTrombone, 80, 84),
@@ -195,7 +185,7 @@ CScore Ending() {
   constexpr auto kC = "D | A/C# | Bm | D7 | G | Gm | D/A A7 | D |";
   constexpr auto kSong = "f#2 a | e2 c#4 e | d4. e8 f#4 b | a2 f# | b4. a8 g4 d' | a2 f# | g4. f#8 e4 b | a2. r4 |";
 
-  CScore s(68, 4);
+  CScore s(68);
   const int oboe = s.AddVoice(kOboe, 84, 54), violin = s.AddVoice(kStrings, 88, 46), piano = s.AddVoice(kPiano, 84, 64);
   const int pad = s.AddVoice(kSlowStrings, 78, 70), bass = s.AddVoice(kCello, 84, 74),
             choir = s.AddVoice(kChoir, 56, 60), flute = s.AddVoice(kFlute, 70, 72);

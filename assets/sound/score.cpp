@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int kBeat = 480, kSixteenth = kBeat / 4, kEighth = kBeat / 2;
+constexpr int kBeat = 480, kSixteenth = kBeat / 4, kEighth = kBeat / 2, kBeats = 4, kBar = kBeats * kBeat;
 constexpr int kDrumChannel = 9;
 constexpr int kSteps[] = {9, 11, 0, 2, 4, 5, 7};  // a to g above c
 
@@ -43,8 +43,6 @@ void AppendNumber(CBytes& bytes, int value, int size) {
 
 }  // namespace
 
-CScore::CScore(double beatsPerMinute, int beatsPerBar) : m_tempo(beatsPerMinute), m_beats(beatsPerBar) {}
-
 int CScore::AddVoice(EInstrument instrument, int volume, int pan) {
   m_voices.push_back({instrument, volume, pan});
   const int channel = static_cast<int>(m_voices.size()) - 1;
@@ -57,21 +55,19 @@ void CScore::Add(int start, int length, int key, int velocity, int channel) {
 }
 
 void CScore::Melody(int voice, int bar, std::string_view notes, int octave, int loudness) {
-  const int barLength = m_beats * kBeat;
-  int time = bar * barLength, length = kBeat;
+  int time = bar * kBar, length = kBeat;
   for (size_t at = 0; at < notes.size();) {
     const char c = notes[at];
     if (c == ' ' || c == '\n') {
       ++at;
     } else if (c == '|') {
-      if (time % barLength)
-        throw std::runtime_error("bar " + std::to_string(time / barLength) +
+      if (time % kBar)
+        throw std::runtime_error("bar " + std::to_string(time / kBar) +
                                  " is not full before: " + std::string(notes.substr(at, 40)));
       ++at;
     } else {
-      const bool joined = c == '~';
       int key = -1;
-      if (joined || c == 'r')
+      if (c == 'r')
         ++at;
       else if (c >= 'a' && c <= 'g')
         key = 12 * (octave + 1) + Pitch(notes, at);
@@ -84,10 +80,8 @@ void CScore::Melody(int voice, int bar, std::string_view notes, int octave, int 
         length = 4 * kBeat / value;
         if (at < notes.size() && notes[at] == '.') length = length * 3 / 2, ++at;
       }
-      if (joined) {
-        m_notes.back().length += length;
-      } else if (key >= 0) {
-        const int accent = time % barLength == 0 ? 7 : time % kBeat == 0 ? 2 : -4;
+      if (key >= 0) {
+        const int accent = time % kBar == 0 ? 7 : time % kBeat == 0 ? 2 : -4;
         Add(time, length, key, loudness + accent, voice);
       }
       time += length;
@@ -95,13 +89,13 @@ void CScore::Melody(int voice, int bar, std::string_view notes, int octave, int 
   }
 }
 
-std::vector<CScore::CChord> CScore::ReadChords(std::string_view text, int bar) const {
+std::vector<CScore::CChord> CScore::ReadChords(std::string_view text, int bar) {
   std::vector<CChord> all, inBar;
   const auto close = [&] {
     if (inBar.empty()) return;
-    const int length = m_beats * kBeat / static_cast<int>(inBar.size());
+    const int length = kBar / static_cast<int>(inBar.size());
     for (size_t i = 0; i < inBar.size(); ++i) {
-      inBar[i].start = bar * m_beats * kBeat + static_cast<int>(i) * length;
+      inBar[i].start = bar * kBar + static_cast<int>(i) * length;
       inBar[i].length = length;
       all.push_back(inBar[i]);
     }
@@ -133,16 +127,8 @@ std::vector<CScore::CChord> CScore::ReadChords(std::string_view text, int bar) c
       chord.tones = {0, 4, 7, 10};
     else if (kind == "m7")
       chord.tones = {0, 3, 7, 10};
-    else if (kind == "maj7")
-      chord.tones = {0, 4, 7, 11};
-    else if (kind == "sus")
-      chord.tones = {0, 5, 7};
-    else if (kind == "dim")
-      chord.tones = {0, 3, 6};
     else if (kind == "m7b5")
       chord.tones = {0, 3, 6, 10};
-    else if (kind == "6")
-      chord.tones = {0, 4, 7, 9};
     else if (!kind.empty())
       throw std::runtime_error("no chord: " + kind);
     if (at < text.size() && text[at] == '/') chord.bass = (++at, root());
@@ -174,13 +160,12 @@ void CScore::Bass(int voice, int bar, std::string_view chords, std::string_view 
     const int steps = chord.length / kEighth;
     int base = 36 + chord.bass;
     if (base > 45) base -= 12;
-    const bool minor = std::ranges::count(chord.tones, 3) > 0;
     for (int i = 0; i < steps; ++i) {
       const char c = pattern[i % pattern.size()];
       if (c == '.' || c == '-') continue;
       int length = 1;
       while (i + length < steps && pattern[(i + length) % pattern.size()] == '.') ++length;
-      const int up = c == '1' ? 0 : c == '3' ? (minor ? 3 : 4) : c == '5' ? (chord.bass == chord.root ? 7 : 5) : 12;
+      const int up = c == '1' ? 0 : chord.bass == chord.root ? 7 : 5;
       Add(chord.start + i * kEighth, length * kEighth - 20, base + up, loudness + (i == 0 ? 6 : 0), voice);
     }
   }
@@ -206,7 +191,7 @@ void CScore::Figure(int voice, int bar, std::string_view chords, std::string_vie
 }
 
 void CScore::Drum(int bar, int bars, int key, std::string_view pattern, int loudness) {
-  const int start = bar * m_beats * kBeat, steps = bars * m_beats * 4;
+  const int start = bar * kBar, steps = bars * kBar / kSixteenth;
   for (int i = 0; i < steps; ++i) {
     const char c = pattern[i % pattern.size()];
     if (c == 'x' || c == 'o')
@@ -217,8 +202,7 @@ void CScore::Drum(int bar, int bars, int key, std::string_view pattern, int loud
 int CScore::Bars() const {
   int end = 0;
   for (const CNote& note : m_notes) end = std::max(end, note.start + note.length);
-  const int bar = m_beats * kBeat;
-  return (end + bar - 1) / bar;
+  return (end + kBar - 1) / kBar;
 }
 
 CBytes CScore::ToMidi() const {
@@ -232,7 +216,7 @@ CBytes CScore::ToMidi() const {
 
   const int tempo = static_cast<int>(60000000 / m_tempo);
   add(0, 0, {0xFF, 0x51, 3, byte(tempo >> 16), byte(tempo >> 8), byte(tempo)});
-  add(0, 0, {0xFF, 0x58, 4, byte(m_beats), 2, 24, 8});
+  add(0, 0, {0xFF, 0x58, 4, kBeats, 2, 24, 8});
   for (size_t i = 0; i < m_voices.size(); ++i) {
     const int channel = static_cast<int>(i) < kDrumChannel ? static_cast<int>(i) : static_cast<int>(i) + 1;
     add(0, 1, {byte(0xC0 | channel), byte(m_voices[i].instrument)});
@@ -247,7 +231,7 @@ CBytes CScore::ToMidi() const {
     add(note.start + note.length, 2, {byte(0x80 | note.channel), byte(note.key), 64});
   }
   // The file ends with its last full bar, so that it starts again in time.
-  add(Bars() * m_beats * kBeat, 4, {0xFF, 0x2F, 0});
+  add(Bars() * kBar, 4, {0xFF, 0x2F, 0});
   std::ranges::stable_sort(
       events, [](const CEvent& a, const CEvent& b) { return std::pair(a.time, a.order) < std::pair(b.time, b.order); });
 

@@ -1,7 +1,7 @@
 // Writes music down as a person would and turns it into a General MIDI file.
 //
 // Notes: "d4. e8 f4 a' |" - a letter, # or - (flat), ' and , for higher and lower octaves, a length that holds until
-// the next one, r for a rest, ~ joins a note to the one before. Every bar must be full: a mistake is found at once.
+// the next one, r for a rest. Every bar has four beats and must be full: a mistake is found at once.
 // Chords: "Dm | Bb C | F/A | A7 |" - those of one bar share it evenly.
 #pragma once
 
@@ -35,20 +35,19 @@ enum EInstrument {
 
 class CScore {
  public:
-  CScore(double beatsPerMinute, int beatsPerBar);
+  explicit CScore(double beatsPerMinute) : m_tempo(beatsPerMinute) {}
 
   // A voice plays from the given bar on; `octave` is that of an unmarked c (4: middle c).
-  int AddVoice(EInstrument instrument, int volume, int pan = 64);
-  void Melody(int voice, int bar, std::string_view notes, int octave, int loudness = 88);
+  int AddVoice(EInstrument instrument, int volume, int pan);
+  void Melody(int voice, int bar, std::string_view notes, int octave, int loudness);
 
   // Patterns over chords. In a pattern each character is an eighth:
-  // for Bass 1 root, 3 third, 5 fifth, 8 octave; for Figure 1 to 9 the tones of the chord upwards; . holds, - rests.
-  void Pad(int voice, int bar, std::string_view chords,
-           int loudness = 60);  // full chords, moving as little as possible
-  void Bass(int voice, int bar, std::string_view chords, std::string_view pattern, int loudness = 80);
-  void Figure(int voice, int bar, std::string_view chords, std::string_view pattern, int octave, int loudness = 60);
+  // for Bass 1 root, 5 fifth; for Figure 1 to 9 the tones of the chord upwards; . holds, - rests.
+  void Pad(int voice, int bar, std::string_view chords, int loudness);  // full chords, moving as little as possible
+  void Bass(int voice, int bar, std::string_view chords, std::string_view pattern, int loudness);
+  void Figure(int voice, int bar, std::string_view chords, std::string_view pattern, int octave, int loudness);
   // x loud, o soft; each character is a sixteenth; repeated over `bars` bars. `key` is the General MIDI drum.
-  void Drum(int bar, int bars, int key, std::string_view pattern, int loudness = 80);
+  void Drum(int bar, int bars, int key, std::string_view pattern, int loudness);
 
   int Bars() const;
   CBytes ToMidi() const;
@@ -64,11 +63,10 @@ class CScore {
     int start, length, root, bass;
     std::vector<int> tones;  // above the root
   };
-  std::vector<CChord> ReadChords(std::string_view chords, int bar) const;
+  static std::vector<CChord> ReadChords(std::string_view chords, int bar);
   void Add(int start, int length, int key, int velocity, int channel);
 
   double m_tempo;
-  int m_beats;
   std::vector<CVoice> m_voices;
   std::vector<CNote> m_notes;
 };

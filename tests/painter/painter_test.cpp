@@ -110,13 +110,13 @@ TEST(DataFiles, NoTwoPaintersClaimOneName) {
 }
 
 TEST(Score, BarsMustBeFullAndTheFileEndsWithOne) {
-  CScore score(120, 4);
-  const int voice = score.AddVoice(kFlute, 100);
-  EXPECT_THROW(score.Melody(voice, 0, "c4 d e | f1 |", 4), std::runtime_error);
-  score.Melody(voice, 0, "c2. d4 | ~2 r2 |", 4);
+  CScore score(120);
+  const int voice = score.AddVoice(kFlute, 100, 64);
+  EXPECT_THROW(score.Melody(voice, 0, "c4 d e | f1 |", 4, 80), std::runtime_error);
+  score.Melody(voice, 0, "c2. d4 | e2 r2 |", 4, 80);
   EXPECT_EQ(score.Bars(), 2);
   const CBytes midi = score.ToMidi();
-  const CBytes end = {0x87, 0x40, 0xFF, 0x2F, 0};  // 960 ticks after the joined d has ended
+  const CBytes end = {0x87, 0x40, 0xFF, 0x2F, 0};  // 960 ticks after the e has ended
   EXPECT_TRUE(std::equal(end.rbegin(), end.rend(), midi.rbegin()));
 }
 
