@@ -18,6 +18,7 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
+#include "data/forces/special_mission.h"
 #include "data/forces/us_class_names.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -288,14 +289,15 @@ void CheckTheatres(CChecklist& list) {
 
 void CheckOffMap(CChecklist& list) {
   const CBaseArray& bases = list.doc.GetOffMapBaseArray();
-  list.Demand(bases.GetSize() >= 65, "there must be 65 bases beyond the map");
-  if (bases.GetSize() < 65) return;
+  list.Demand(bases.GetSize() >= kOffMapBases,
+              "there must be " + std::to_string(kOffMapBases) + " bases beyond the map");
+  if (bases.GetSize() < kOffMapBases) return;
   int nIndustry = 0;
   std::set<int> west, east;
-  for (int i = 15; i <= 38; ++i) {
+  for (int i = kFirstCoastFactory; i < kAfterFactories; ++i) {
     const CBase& base = *bases[i];
-    (i <= 22 ? west : east).insert(base.m_nFactoryKind);
-    if (i > 22) continue;
+    (i < kFirstInlandFactory ? west : east).insert(base.m_nFactoryKind);
+    if (i >= kFirstInlandFactory) continue;
     nIndustry += base.m_nProductionPower;
     list.Demand(
         base.m_nBaseType == kUsWestCoast && base.m_nFactoryKind >= kUsAirFactory && base.m_nAirfieldCapacity >= 120,
@@ -308,7 +310,7 @@ void CheckOffMap(CChecklist& list) {
   for (const auto& [nKind, nLeast] :
        {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 500}}) {
     int nPower = 0;
-    for (int i = 15; i <= 38; ++i)
+    for (int i = kFirstCoastFactory; i < kAfterFactories; ++i)
       if (bases[i]->m_nFactoryKind == nKind) nPower += bases[i]->m_nProductionPower;
     list.Demand(nPower >= nLeast, std::string(FactoryNames[nKind]) + ": together they produce " +
                                       std::to_string(nPower) + ", too little for the war; needs " +
@@ -331,9 +333,10 @@ void CheckFleets(CChecklist& list) {
                 "fleet " + name + ": must lie at off:" + std::to_string(nOffMap) + " with " +
                     std::to_string(nMerchants) + " merchants and " + std::to_string(nEscorts) + " escorts");
   };
-  need("米第１船団", 11, 20, 5), need("米第２船団", 11, 20, 5), need("インド洋英船団", 8, 20, 4),
-      need("濠州英船団", 12, 20, 4);
-  need("英大西洋哨戒隊", 9, 0, 5), need("米大西洋哨戒隊", 9, 0, 5), need("米太平洋哨戒隊", 10, 0, 5);
+  need("米第１船団", kUsSupplyArea, 20, 5), need("米第２船団", kUsSupplyArea, 20, 5);
+  need("インド洋英船団", kIndianOceanArea, 20, 4), need("濠州英船団", kAustralianArea, 20, 4);
+  need("英大西洋哨戒隊", kEuropeArea, 0, 5), need("米大西洋哨戒隊", kEuropeArea, 0, 5);
+  need("米太平洋哨戒隊", kPanamaArea, 0, 5);
   constexpr int kPreset[13] = {0, 0, 0, 0, 0, 0, 0, 0, 2, 5, 9, 9, 12};
   for (int i = 1; i <= kPreset[std::clamp(list.doc.GetSinarioHeader().m_nNumber, 0, 12)]; ++i) {
     const std::string name = "連合軍第" + std::to_string(i) + "艦隊";
@@ -354,26 +357,27 @@ void CheckHomes(CChecklist& list) {
   };
   const auto type = [](int nType) { return [=](const CClass& c) { return c.m_nType == nType; }; };
   const auto group = [](int nGroup) { return [=](const CClass& c) { return c.GetTypeGroup() == nGroup; }; };
-  for (const auto& [nNation, nHome] : {std::pair(kNationUsa, 0), {kNationBritain, 7}})
+  for (const auto& [nNation, nHome] : {std::pair(kNationUsa, kUsWestPort), {kNationBritain, kMadagascar}})
     if (list.doc.GetNational(nNation)->IsAlliedPower())
       need(nHome, 5, "tankers", type(kTanker)), need(nHome, 4, "transports", type(kTransport));
-  if (list.doc.GetNational(kNationBritain)->IsAlliedPower()) need(7, 12, "small warships", group(kGroupSmallWarship));
+  if (list.doc.GetNational(kNationBritain)->IsAlliedPower())
+    need(kMadagascar, 12, "small warships", group(kGroupSmallWarship));
   if (!list.doc.GetNational(kNationUsa)->IsAlliedPower()) return;
-  need(0, 40, "destroyers and minesweepers",
+  need(kUsWestPort, 40, "destroyers and minesweepers",
        [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
   if (list.doc.GetSinarioHeader().m_nDate >= TurnOf(1942, 1, 1))  // before, the new ones serve in the Atlantic
-    need(0, 30, "destroyers and minesweepers that aren't of the old class", [](const CClass& c) {
+    need(kUsWestPort, 30, "destroyers and minesweepers that aren't of the old class", [](const CClass& c) {
       return (c.m_nType == kDestroyer || c.m_nType == kMinesweeper) && &c != g_pOldDestroyerClass;
     });
-  need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
-  need(0, 6, "fast transports", type(kSmallTransport));
-  need(0, 10, "escorts", type(kEscortDestroyer));
+  need(kUsWestPort, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
+  need(kUsWestPort, 6, "fast transports", type(kSmallTransport));
+  need(kUsWestPort, 10, "escorts", type(kEscortDestroyer));
   if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10))
     return;  // later the Atlantic fleet has sent its ships
-  need(35, 6, "battleships", group(kGroupBattleship));
-  need(35, 3, "carriers", group(kGroupCarrier));
-  need(35, 8, "cruisers", group(kGroupCruiser));
-  need(35, 30, "destroyers", type(kDestroyer));
+  need(kAtlanticPort, 6, "battleships", group(kGroupBattleship));
+  need(kAtlanticPort, 3, "carriers", group(kGroupCarrier));
+  need(kAtlanticPort, 8, "cruisers", group(kGroupCruiser));
+  need(kAtlanticPort, 30, "destroyers", type(kDestroyer));
 }
 
 void CheckNames(CChecklist& list) {

@@ -122,7 +122,7 @@ void CheckAircraftTypes(CChecklist& list) {
   const CAir* pRaider = list.doc.GetAirArray().FindByName("B25B軽爆");
   const CBase *pCity = list.doc.GetBaseArray().FindByName("東京"),
               *pCoast = list.doc.GetBaseArray().FindByName("ｳﾗｼﾞｵｽﾄｯｸ");
-  const CBase* pLaunch = list.doc.GetOffMapBase(64);
+  const CBase* pLaunch = list.doc.GetOffMapBase(kLaunchPoint);
   if (pRaider && pCity && pCoast && pLaunch)
     list.Demand((PointDistance(pLaunch->m_ptPos, pCity->m_ptPos) + PointDistance(pCity->m_ptPos, pCoast->m_ptPos)) *
                         kKmPerMapUnit <=
@@ -132,7 +132,7 @@ void CheckAircraftTypes(CChecklist& list) {
 
 void CheckSubmarines(CChecklist& list) {
   const CBaseArray& bases = list.doc.GetBaseArray();
-  const std::set<const CBasePoint*> homes{list.doc.GetOffMapBase(0), list.doc.GetOffMapBase(7),
+  const std::set<const CBasePoint*> homes{list.doc.GetOffMapBase(kUsWestPort), list.doc.GetOffMapBase(kMadagascar),
                                           bases.FindByName("ｳﾗｼﾞｵｽﾄｯｸ"), bases.FindByName("ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ")};
   for (const CShip* p : list.doc.GetShipArray()) {
     const CBase* pPort = p->GetBase();
@@ -160,7 +160,7 @@ void CheckEscorts(CChecklist& list) {
 }  // namespace
 
 void CheckAlliedWar(CChecklist& list) {
-  if (list.doc.GetOffMapBaseArray().GetSize() < 65) return;  // told by another check
+  if (list.doc.GetOffMapBaseArray().GetSize() < kOffMapBases) return;  // told by another check
   CheckLandings(list);
   CheckOffensive(list);
   CheckArmyFronts(list);

@@ -34,7 +34,7 @@ void CheckRoutes(CChecklist& list, const CMapRaster& land) {
       list.Demand(IsLegClear(land, p->GetPoint(i), p->GetPoint(i + 1)), name + ": runs over land");
     if (p->m_bSubmarine) {
       ++patrols[p->m_pStart];
-      const bool bUs = p->m_pStart == list.doc.GetOffMapBase(0);
+      const bool bUs = p->m_pStart == list.doc.GetOffMapBase(kUsWestPort);
       const CClass* pType = list.doc.GetClassArray().FindByName(bUs                      ? "ｶﾞﾄｰ"
                                                                 : p->m_pStart->m_bOffMap ? "T型潜水艦"
                                                                                          : "ｼﾁｭｰｶ");
@@ -47,9 +47,9 @@ void CheckRoutes(CChecklist& list, const CMapRaster& land) {
     list.Demand(routes.FindSame(back), name + ": has no way back along the same points");
   }
   const CBaseArray& bases = list.doc.GetBaseArray();
-  CBase* pWest = list.doc.GetOffMapBase(0);
+  CBase* pWest = list.doc.GetOffMapBase(kUsWestPort);
   for (const CBase* pStart :
-       {pWest, list.doc.GetOffMapBase(7), bases.FindByName("ｳﾗｼﾞｵｽﾄｯｸ"), bases.FindByName("ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ")})
+       {pWest, list.doc.GetOffMapBase(kMadagascar), bases.FindByName("ｳﾗｼﾞｵｽﾄｯｸ"), bases.FindByName("ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ")})
     list.Demand(patrols[pStart] >= 3,
                 "submarines of " + pStart->m_strName + ": need three patrols, as a used one is blocked");
 }
@@ -57,7 +57,7 @@ void CheckRoutes(CChecklist& list, const CMapRaster& land) {
 // Every pair of places between which the computer player sends fleets.
 void CheckJoinedPlaces(CChecklist& list) {
   const CBaseArray& bases = list.doc.GetBaseArray();
-  CBase *const pWest = list.doc.GetOffMapBase(0), *const pMadagascar = list.doc.GetOffMapBase(7);
+  CBase *const pWest = list.doc.GetOffMapBase(kUsWestPort), *const pMadagascar = list.doc.GetOffMapBase(kMadagascar);
   const auto joined = [&](const CBase* pFrom, const CBase* pTo) {
     if (pFrom && pTo && pFrom != pTo)
       list.Demand(list.doc.GetUsaRuteArray().FindNth(pFrom, pTo, 0),
@@ -79,7 +79,7 @@ void CheckJoinedPlaces(CChecklist& list) {
   for (const CArmy* p : list.doc.GetArmyArray())
     if (p->IsMarineForce()) joined(p->m_nNationality == kAmerican ? pWest : pMadagascar, p->m_pBase);
 
-  joined(pWest, list.doc.GetOffMapBase(64));
+  joined(pWest, list.doc.GetOffMapBase(kLaunchPoint));
   joinedToEach(pWest, {"鹿児島", "静岡", "横須賀", "九十九里"});
   joinedToEach(pMadagascar, {"ｱｯｽﾞ", "ﾘﾝｶﾞ"});
   joinedToEach(bases.FindByName("沖縄"), {"鹿児島", "静岡", "横須賀", "九十九里", "名古屋", "佐世保"});
@@ -131,7 +131,7 @@ void CheckNamedRoutes(CChecklist& list) {
                                        {"ｱｯｽﾞ", "打撃・上陸　→ﾊﾞﾝｼﾞｪﾙﾏｼﾝ①"},
                                        {"", "補充・回航　→沖縄②", 6600}};
   for (const auto& [pszFrom, pszName, nLongerThanKm] : kNamed) {
-    const CBase* pFrom = *pszFrom ? list.doc.GetBaseArray().FindByName(pszFrom) : list.doc.GetOffMapBase(0);
+    const CBase* pFrom = *pszFrom ? list.doc.GetBaseArray().FindByName(pszFrom) : list.doc.GetOffMapBase(kUsWestPort);
     const CRute* p = list.doc.GetUsaRuteArray().FindByName(pFrom, pszName);
     list.Demand(p, std::string("route ") + pszName + ": is missing, and fleets look for it");
     list.Demand(!p || p->GetLengthKm() > nLongerThanKm, std::string("route ") + pszName + ": must be longer than " +
@@ -151,12 +151,13 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
   for (int i = 0; i < kMissionCount; ++i)
     list.Demand(hasSea(kSpecialMissions[i].edge), "base " + list.doc.GetOffMapBase(kFirstMissionArea + i)->m_strName +
                                                       ": its part of the map's edge must be sea");
-  for (int i = 48; i <= 63; ++i) {
-    const CBase& patrol = *list.doc.GetOffMapBase(i);
+  constexpr int kInTheEast = 8, kInTheSouth = 5;  // patrol seas; the others lie in the west
+  for (int i = 0; i < kPatrolSeas; ++i) {
+    const CBase& patrol = *list.doc.GetOffMapBase(kFirstPatrolSea + i);
     CRect rect = CWeather::GetAreaRect(patrol.m_nClimateZone);
-    if (i <= 55)
+    if (i < kInTheEast)
       rect.left = kMapWidth - 9;
-    else if (i <= 60)
+    else if (i < kInTheEast + kInTheSouth)
       rect.top = kMapHeight - 9;
     else
       rect.right = 9;
@@ -173,13 +174,15 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
   for (const CRute* p : list.doc.GetUsaRuteArray())
     if (p->GetPointCount())
       for (const CPoint& end : {p->m_aPoints.front(), p->m_aPoints.back()}) seas.insert(CForce().GetOffMapBaseAt(end));
-  constexpr int kFirstPatrolSea = 48, kLastPatrolSea = 63, kEnough = 10;
-  const auto nCrossed = std::ranges::count_if(seas, [&](int n) { return n >= kFirstPatrolSea && n <= kLastPatrolSea; });
+  constexpr int kEnough = 10;
+  const auto nCrossed =
+      std::ranges::count_if(seas, [](int n) { return n >= kFirstPatrolSea && n < kFirstPatrolSea + kPatrolSeas; });
   list.Demand(nCrossed >= kEnough, "Allied routes cross only " + std::to_string(nCrossed) +
                                        " of the patrol seas along the map's edges; nobody would be met in the others");
 
-  const CPoint launch = list.doc.GetOffMapBase(64)->m_ptPos;
-  const CRute* pWay = list.doc.GetUsaRuteArray().FindNth(list.doc.GetOffMapBase(0), list.doc.GetOffMapBase(64), 0);
+  const CPoint launch = list.doc.GetOffMapBase(kLaunchPoint)->m_ptPos;
+  const CRute* pWay =
+      list.doc.GetUsaRuteArray().FindNth(list.doc.GetOffMapBase(kUsWestPort), list.doc.GetOffMapBase(kLaunchPoint), 0);
   list.Demand(
       land.Contains(launch.x, launch.y) && !land.At(launch.x, launch.y) && pWay && pWay->m_aPoints.back() == launch,
       "off:64 must lie at sea on the map, and the way from the west coast end there");
@@ -188,7 +191,7 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
 }  // namespace
 
 void CheckSea(CChecklist& list) {
-  if (list.doc.GetOffMapBaseArray().GetSize() < 65) return;  // told by another check
+  if (list.doc.GetOffMapBaseArray().GetSize() < kOffMapBases) return;  // told by another check
   const CMapRaster& land = GetLandMask();
   CheckRoutes(list, land);
   CheckJoinedPlaces(list);

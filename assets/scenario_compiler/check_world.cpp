@@ -38,6 +38,9 @@ int GetSovietBorderGuard(const CSinarioHeader& header) {
 
 bool Within(int n, int nFirst, int nLast) { return n >= nFirst && n <= nLast; }
 
+// Where each of the home islands begins in the table of bases; Hokkaido is the first.
+constexpr int kHonshu = 5, kShikoku = 33, kKyushu = 36, kHomeBases = 42;
+
 // The bases that rules name. Where one is missing, the rule that needs it does nothing or harm.
 constexpr const char* kNamedBases[] = {
     "東京",   "横須賀",      "船橋",    "新潟",       "九十九里",   "静岡",         "名古屋",     "呉",
@@ -132,7 +135,8 @@ void CheckPlaces(CChecklist& list) {
                       std::abs(base.m_ptPortOutside.x - base.m_ptPos.x) <= 1 &&
                       std::abs(base.m_ptPortOutside.y - base.m_ptPos.y) <= 1,
                   name + ": its port has no sea right before it");
-    list.Demand((base.m_nRegion == kRegionJapan) == (i < 42), name + ": the home islands are the first 42 bases");
+    list.Demand((base.m_nRegion == kRegionJapan) == (i < kHomeBases),
+                name + ": the home islands are the first " + std::to_string(kHomeBases) + " bases");
   }
   for (int i = 0; i < kRegionCount; ++i)
     list.Demand(regions[i] > 0, "region " + std::to_string(i) + " has no base and would count as conquered at once");
@@ -166,9 +170,9 @@ void CheckJapan(CChecklist& list) {
   if (!pTokyo) return;
   list.Demand(pTokyo->IsJapanese(), "東京 is not Japanese: the game would be lost");
   MarkRailLinksToTokyo(list.doc);
-  for (int i = 5; i < 42; ++i)
+  for (int i = kHonshu; i < kHomeBases; ++i)
     list.Demand(
-        (i >= 33 && i < 36) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),
+        (i >= kShikoku && i < kKyushu) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),
         "base " + bases[i]->m_strName + ": no railway joins it to 東京, so it has no part in the central economy");
   const int nPower = bases.GetHomelandProductionPower();
   list.Demand(

@@ -4,7 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "data/world/off_map_places.h"
+
 class CKavrelDoc;
+
+inline constexpr int kOffMapBases = kLaunchPoint + 1;  // with fewer most of the list can't be asked
 
 class CChecklist {
  public:

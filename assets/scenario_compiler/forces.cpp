@@ -20,6 +20,7 @@
 #include "data/world/carry.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "doc/campaign.h"
 #include "doc/railways.h"
 #include "scenario_compiler/garrisons.h"
@@ -230,15 +231,14 @@ CBasePoint& FindPlace(const CScenarioSource& source, const CTableRow& row, const
 
 // All ships of a nation that the change means: what fights at sea and is not bound to the Atlantic or a convoy.
 std::vector<CShip*> GetNavy(const CScenarioSource& source, int nNationality) {
-  constexpr int kAtlantic = 35;
   std::vector<CShip*> ships;
   for (CShip* p : source.doc.GetShipArray()) {
     const CBasePoint* pLocation = p->m_pLocation;
     const CForce* pForce = dynamic_cast<const CForce*>(pLocation);
     const bool bBound = pForce && !pForce->m_strName.starts_with("連合軍第");
     if (p->m_nNationality != nNationality || p->m_bUnderConstruction) continue;
-    if (nNationality == kJapanese ||
-        (!bBound && pLocation != source.doc.GetOffMapBase(kAtlantic) && p->m_pClass->GetTypeGroup() != kGroupSubmarine))
+    if (nNationality == kJapanese || (!bBound && pLocation != source.doc.GetOffMapBase(kAtlanticPort) &&
+                                      p->m_pClass->GetTypeGroup() != kGroupSubmarine))
       ships.push_back(p);
   }
   return ships;
@@ -320,7 +320,7 @@ void LoadOil(const CTableRow& row, const CShipArray& ships) {
 // Fleets that are made of what lies in their home: fast new ships to fight, old ones to cover a landing. Where no
 // offensive opens the scenario, they lie in the port from which it would have begun.
 void FormFleets(const CScenarioSource& source) {
-  const CBasePoint* pHome = source.doc.GetOffMapBase(0);
+  const CBasePoint* pHome = source.doc.GetOffMapBase(kUsWestPort);
   for (const CTableRow& row : source.Read("fleets")) {
     if (row.Has("dissolved")) continue;
     const bool bLanding = row.Int("landing");
@@ -387,7 +387,7 @@ void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
 // What the Allied yards had delivered before the start, and what they had not.
 void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
   for (const CTableRow& row : source.Read("schedules")) {
-    constexpr int kHomes[] = {0, 2};
+    constexpr int kHomes[] = {kUsWestPort, kBritishPort};
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     const bool bDelivered = ReadTurn(row.Needed("month"), row) < source.nTurn;
     for (const std::string& name : row.List("names")) {
