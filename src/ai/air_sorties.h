@@ -8,14 +8,12 @@
 //   return Fly(doc, muster.Finish(), stage);
 #pragma once
 
-#include <climits>
 #include <functional>
 #include <vector>
 
 #include "ai/act.h"
 #include "orders/air/air_sortie.h"
 
-class CAir;
 class CBase;
 class CBasePoint;
 class CKavrelDoc;

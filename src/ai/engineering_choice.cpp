@@ -13,10 +13,9 @@ namespace {
 bool CanBuildAirfield(CKavrelDoc& doc, const CBase& base) {
   const CArmy* const pArmy = doc.GetArmyArray().FindGarrisonOrMarineAt(&base);
   if (pArmy && pArmy->m_pFixLand) {
-    constexpr int kMaintenanceTroops = 3;
     const CFixLand& table = *pArmy->m_pFixLand;
     if (TraceIf<kAirfieldAllowed>(
-            table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0))
+            table.GetRoleCount(kMaintenanceRole, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0))
       return true;
   }
   const bool bAircraft = base.m_AirList.GetTotalAircraft() >= 8;

@@ -87,8 +87,8 @@ bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
 
 // Into the port that its troops have won. Only in the Pacific it serves the offensive.
 bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
-  const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
-  CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : const_cast<CBase*>(pHome);
+  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
+  CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : pHome;
   const bool bPacific = pPort && (pPort->m_nRegion == kRegionPacific1 || pPort->m_nRegion == kRegionPacific2);
   if (TraceIf<kPortNotPacific>(!bPacific, pPort) || TraceIf<kPortNotAllied>(!pPort->IsAllied(), pPort) ||
       TraceIf<kPortTooSmall>(!CanEnterPort(doc, *pPort, force), pPort)) {

@@ -174,10 +174,10 @@ std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
       if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p) || IsJapaneseFleetNear(doc, *p)) continue;
       const int nTransports = CountTransportsNeeded(doc, ships, *p);
       const int nKm = 2 * doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
-      CShipArray fleet, candidates = ships;
+      CShipArray fleet;
       PickStandardLoadedTransports(ships, nTransports, fleet);
       Trace<kBritishLandingNeeds>(p, nTransports, nKm);
-      const bool bComplete = nTransports > 0 && ComposeEscortFleet(candidates, nTransports, nKm, fleet);
+      const bool bComplete = nTransports > 0 && ComposeEscortFleet(ships, nTransports, nKm, fleet);
       if (TraceIf<kBritishLandingWeak>(!bComplete)) continue;
       if (CRute* const pWay = FindWay(doc, home, *p, fleet, kThereAndBack))
         sorties.push_back({fleet, home, *p, *pWay, kVoyageLandingOut});

@@ -10,11 +10,11 @@ class CBase;
 class CKavrelDoc;
 class CShip;
 class CStage;
-enum ESupplyMix : int;
 
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage);
 
 // The rest of a hold takes ammunition and cement.
+enum ESupplyMix { kAmmunitionOnly, kMoreAmmunition, kEvenMix, kMoreCement, kCementOnly };
 void FillHold(CShip& ship, ESupplyMix mix);
 
 // Of each material that ships and aircraft use up at a main base, and that is low, the amount that should be there. All

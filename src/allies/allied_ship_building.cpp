@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "allies/allied_ships.h"
+#include "allies/new_ships.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
@@ -211,5 +211,5 @@ void ShiftScheduleToWar(CKavrelDoc& doc) {
 
 bool IsModernUsDestroyer(const CShip& ship) {
   return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
-         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
+         ship.m_pClass != g_pOldDestroyerClass;
 }

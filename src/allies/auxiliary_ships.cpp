@@ -4,8 +4,8 @@
 #include <span>
 #include <string>
 
-#include "allies/allied_ships.h"
 #include "allies/convoys.h"
+#include "allies/new_ships.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/us_class_names.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <initializer_list>
 
-#include "allies/allied_ships.h"
 #include "allies/carrier_aircraft.h"
+#include "allies/new_ships.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -42,9 +42,8 @@ void Join(CShip* pShip, CForce& force, int nNationality) {
 void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, CForce& force) {
   const bool bBritish = row.nNation == kNationBritain;
   const int nNationality = bBritish ? kBritish : kAmerican;
-  CShipArray ships = force.GetShips();
-  if (!row.bRepairsDamaged) SendDamagedHome(doc, ships);
-  ships = force.GetShips();
+  if (!row.bRepairsDamaged) SendDamagedHome(doc, force.GetShips());
+  const CShipArray ships = force.GetShips();
   CShipArray pool = doc.GetShipArray().GetReadyShipsAt(doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort));
 
   const int nWanted = GetWantedEscorts(doc, row, nation);
@@ -70,13 +69,12 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
 
 }  // namespace
 
-void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships) {
-  for (CShip* p : CShipArray(ships)) {
+void SendDamagedHome(CKavrelDoc& doc, const CShipArray& ships) {
+  for (CShip* p : ships) {
     const int nGroup = p->m_pClass->GetTypeGroup();
     const bool bAmerican = p->m_nNationality == kAmerican;
     if (p->IsUndamaged()) continue;
     if (nGroup == kGroupMerchant || (bAmerican && nGroup == kGroupSmallWarship)) {
-      ships.Remove(p);
       DeleteShip(doc, p);
     } else if (bAmerican || p->m_nNationality == kJapanese) {
       p->m_pLocation = doc.GetOffMapBase(bAmerican ? kMadagascar : kUsWestPort);

@@ -32,5 +32,5 @@ int GetMissingUsEscorts(CKavrelDoc& doc);
 
 // Those that are lost to their convoy: merchants and small American warships for good, the large ones to the port that
 // repairs them. The British stay.
-void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships);
+void SendDamagedHome(CKavrelDoc& doc, const CShipArray& ships);
 void ReplenishConvoys(CKavrelDoc& doc);  // makes all of them good for a turn

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "allies/allied_ships.h"
+#include "allies/new_ships.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

@@ -9,7 +9,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "orders/fleet/organize.h"
-#include "platform/text.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -25,8 +24,6 @@ void ForgetRepairs(CKavrelDoc& doc, CShip& ship) {
 }
 
 }  // namespace
-
-std::string FormatStructure(int nSteps, int nFull) { return Format("%5d/%5d", nSteps, nFull); }
 
 // ---- classes
 

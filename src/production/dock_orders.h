@@ -17,8 +17,6 @@
 class CBase;
 class CKavrelDoc;
 
-std::string FormatStructure(int nSteps, int nFull);
-
 // ---- orders
 
 // Those that can be built now, in the order of the ship class's table.

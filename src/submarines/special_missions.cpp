@@ -1,7 +1,5 @@
 #include "submarines/special_missions.h"
 
-#include <vector>
-
 #include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -109,10 +107,9 @@ class CMissionStep {
   const CSpecialMission& m_mission = kSpecialMissions[m_nMission];
 };
 
-std::vector<CForce*> GetAllSquadrons(CKavrelDoc& doc) {
-  std::vector<CForce*> squadrons;
-  for (int i = 0; i < kMissionCount; ++i)
-    for (CForce* p : GetMissionSquadrons(doc, i)) squadrons.push_back(p);
+CForceArray GetAllSquadrons(CKavrelDoc& doc) {
+  CForceArray squadrons;
+  for (int i = 0; i < kMissionCount; ++i) squadrons.Append(GetMissionSquadrons(doc, i));
   return squadrons;
 }
 
@@ -175,9 +172,9 @@ void BeginSpecialMissions(CKavrelDoc& doc) {
 }
 
 void RunSpecialMissions(CKavrelDoc& doc, CStage& stage) {
-  const std::vector<CForce*> squadrons = GetAllSquadrons(doc);  // one that is lost goes only after its own step
+  const CForceArray squadrons = GetAllSquadrons(doc);  // one that is lost goes only after its own step
   CIDSelect bag;
-  bag.Fill(static_cast<int>(squadrons.size()));
+  bag.Fill(squadrons.GetSize());
   for (int i = bag.Draw(); i >= 0; i = bag.Draw()) CMissionStep(doc, *squadrons[i], stage).Take();
   stage.ShowSquadron(nullptr, "\n  特殊任務終了  \n  ");
   for (CForce* p : GetAllSquadrons(doc))

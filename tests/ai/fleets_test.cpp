@@ -367,15 +367,14 @@ TEST_F(CFleetTest, DamagedShipsAreSentHome) {
     ship.m_nUpper -= c.bDamaged;
     ships.Add(&ship);
   }
-  const CShipArray before = ships;
   SendDamagedHome(doc, ships);
   EXPECT_EQ(doc.GetShipCount(), 4);
-  for (int i = 0; i < before.GetSize(); ++i) {
+  for (int i = 0; i < ships.GetSize(); ++i) {
     SCOPED_TRACE(i);
-    EXPECT_EQ(ships.Contains(before[i]), cases[i].nHome != -2);
-    EXPECT_EQ(std::count(announced.begin(), announced.end(), before[i]), cases[i].nHome == -2 ? 1 : 0);
+    EXPECT_EQ(doc.GetShipArray().Contains(ships[i]), cases[i].nHome != -2);
+    EXPECT_EQ(std::count(announced.begin(), announced.end(), ships[i]), cases[i].nHome == -2 ? 1 : 0);
     if (cases[i].nHome != -2) {
-      EXPECT_EQ(before[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
+      EXPECT_EQ(ships[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
     }
   }
 }

@@ -55,7 +55,7 @@ class CWar {
       if (nTold >= 0 && nTold < CF_COUNT && nChannel == kCheckFlags[nTold].nChannel)
         std::printf("%s %s\n", CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort().c_str(), strText.c_str());
       const bool bCommand = strText.find(' ') != strText.npos;  // not the name of an event
-      if (nChannel == kCommandTrace && bCommand) m_aActs.push_back(strText);
+      if (nChannel == kCheckFlags[CF_USA_COMMAND_TRACE].nChannel && bCommand) m_aActs.push_back(strText);
       if (strText.ends_with("燃料切れ"))
         m_aDry.push_back(CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort() + " " + strText);
     });

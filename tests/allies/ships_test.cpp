@@ -1,9 +1,9 @@
 // Yards, conversions and the ways between the oceans.
 #include "allied_fixture.h"
 #include "allies/allied_ship_building.h"
-#include "allies/allied_ships.h"
 #include "allies/auxiliary_ships.h"
 #include "allies/convoys.h"
+#include "allies/new_ships.h"
 #include "allies/ocean_transfers.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_name.h"

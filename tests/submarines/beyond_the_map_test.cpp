@@ -1,7 +1,7 @@
 // Submarine squadrons over the edge of the map and back, by the rules alone.
 #include "submarines/beyond_the_map.h"
 #include "allies/allied_fixture.h"
-#include "allies/allied_ships.h"
+#include "allies/new_ships.h"
 #include "allies/ocean_transfers.h"
 #include "allies/opening_fleets.h"
 #include "combat/naval/submarine_detection.h"

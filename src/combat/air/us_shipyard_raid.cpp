@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "allies/allied_ships.h"
+#include "allies/new_ships.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"

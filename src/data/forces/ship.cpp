@@ -6,10 +6,12 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/links.h"
+#include "platform/text.h"
 
 const char* const ShipStateNames[kShipStateCount] = {"建造前", "入渠中", "未移動",
                                                      "移動済", "沈没",   "パナマ通行不能待機終了"};
 const char* const DamageLevelNames[4] = {"----", "小破", "中破", "大破"};
+std::string FormatStructure(int nSteps, int nFull) { return Format("%5d/%5d", nSteps, nFull); }
 
 namespace {
 

@@ -31,9 +31,7 @@ enum EShipState {
 };
 extern const char* const ShipStateNames[kShipStateCount];
 extern const char* const DamageLevelNames[4];
-
-// How a hold is shared between ammunition and cement.
-enum ESupplyMix : int { kAmmunitionOnly, kMoreAmmunition, kEvenMix, kMoreCement, kCementOnly };
+std::string FormatStructure(int nSteps, int nFull);
 
 // The first ids of numbered names ("海防艦5号"): 1,000 for each series.
 inline constexpr int kNumberedNames = 10000;

@@ -16,7 +16,7 @@ struct CVoyageWork {
   // The windows that choose a route.
   CRef<CBasePoint> m_pVoyageSource;
   bool m_bRuteSelection = false;  // the maps show all routes from the source
-  const CRute* m_pChosenRute = nullptr;
+  CRute* m_pChosenRute = nullptr;
 
   // The orders to sail, and the phase in which the fleets follow their routes.
   CRef<CForce> m_pCurrentForce;  // to be sailed or plotted for, moving, or acting

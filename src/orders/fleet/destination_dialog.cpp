@@ -1,5 +1,7 @@
 #include "orders/fleet/destination_dialog.h"
 
+#include <functional>
+
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -9,6 +11,7 @@
 #include "info/info_windows.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/destination_layout.h"
+#include "ui/row_choice.h"
 
 namespace {
 
@@ -16,39 +19,28 @@ constexpr int kBaseList = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kDestinationClose}, {kOk, kDestinationOk}};
 constexpr CColumn kColumns[] = {{2, kDestinationList.Width()}};
 
-// Nothing is asked where there is only one that can be chosen. Afterwards the maps mark again what they did before.
-CBase* Ask(CWnd* pParent, const char* pszCaption, const CBaseArray& bases, CDestinationSelectDlg::CCheck check) {
-  if (bases.GetSize() == 1 && !check(*bases[0])) return bases[0];
-  CKavrelDoc& doc = ActiveDoc();
-  CDestinationSelectDlg dialog(pParent, pszCaption, bases, std::move(check));
-  const CRef<CBasePoint> pBefore = GetSelectedPoint(doc);
-  dialog.DoModal();
-  SelectPoint(doc, pBefore);
-  InvalidateMaps();
-  return dialog.GetBase();
-}
+using CCheck = std::function<CRefusal(const CBase&)>;
 
-}  // namespace
+class CDestinationSelectDlg : public CRowChoiceDialog {
+ public:
+  CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases, CCheck check)
+      : CRowChoiceDialog(pParent, strCaption, "basesel1.bmp", kDestinationSize, kSpots),
+        m_bases(std::move(bases)),
+        m_check(std::move(check)) {}
 
-CBase* AskPlotDestination(CWnd* pParent) {
-  CKavrelDoc& doc = ActiveDoc();
-  const CPlotWork& plot = *doc.Work().m_pPlot;
-  return Ask(pParent, plot.m_nPlotKind == kPlotRuteEdit ? "目的地選択" : "入港先選択",
-             GetPlotDestinations(doc, plot.m_ptLastPlotted),
-             [&doc](const CBase& base) { return CheckPlotDestination(doc, base); });
-}
+  CBase* GetBase() const { return m_pResult; }  // null: the player has chosen none
 
-CBase* AskPortToEnter(CWnd* pParent, const CForce& force) {
-  CKavrelDoc& doc = ActiveDoc();
-  return Ask(pParent, "入港先選択", GetPortsToEnter(doc, force),
-             [&](const CBase& base) { return CheckPortToEnter(doc, base, force); });
-}
+  bool OnInitDialog() override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override;
 
-CDestinationSelectDlg::CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases,
-                                             CCheck check)
-    : CRowChoiceDialog(pParent, strCaption, "basesel1.bmp", kDestinationSize, kSpots),
-      m_bases(std::move(bases)),
-      m_check(std::move(check)) {}
+ private:
+  void MarkSelected();
+
+  const CBaseArray m_bases;
+  const CCheck m_check;
+  CBase* m_pResult = nullptr;
+};
 
 bool CDestinationSelectDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_bases[i]->GetName()}}; };
@@ -74,4 +66,32 @@ void CDestinationSelectDlg::OnNotice(int nId, ENotice notice) {
 void CDestinationSelectDlg::OnOK() {
   m_pResult = m_bases.GetAt(m_list.GetCurSel());
   if (m_pResult) EndDialog(kOk);
+}
+
+// Nothing is asked where there is only one that can be chosen. Afterwards the maps mark again what they did before.
+CBase* Ask(CWnd* pParent, const char* pszCaption, const CBaseArray& bases, CCheck check) {
+  if (bases.GetSize() == 1 && !check(*bases[0])) return bases[0];
+  CKavrelDoc& doc = ActiveDoc();
+  CDestinationSelectDlg dialog(pParent, pszCaption, bases, std::move(check));
+  const CRef<CBasePoint> pBefore = GetSelectedPoint(doc);
+  dialog.DoModal();
+  SelectPoint(doc, pBefore);
+  InvalidateMaps();
+  return dialog.GetBase();
+}
+
+}  // namespace
+
+CBase* AskPlotDestination(CWnd* pParent) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CPlotWork& plot = *doc.Work().m_pPlot;
+  return Ask(pParent, plot.m_nPlotKind == kPlotRuteEdit ? "目的地選択" : "入港先選択",
+             GetPlotDestinations(doc, plot.m_ptLastPlotted),
+             [&doc](const CBase& base) { return CheckPlotDestination(doc, base); });
+}
+
+CBase* AskPortToEnter(CWnd* pParent, const CForce& force) {
+  CKavrelDoc& doc = ActiveDoc();
+  return Ask(pParent, "入港先選択", GetPortsToEnter(doc, force),
+             [&](const CBase& base) { return CheckPortToEnter(doc, base, force); });
 }

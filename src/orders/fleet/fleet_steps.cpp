@@ -127,7 +127,7 @@ void ChooseRute(CMainFrame&, CStep&) {
 
 void SailChosenRute(CMainFrame&, CStep&) {
   CKavrelDoc& doc = ActiveDoc();
-  auto* pRute = const_cast<CRute*>(doc.Work().m_pVoyage->m_pChosenRute);
+  CRute* const pRute = doc.Work().m_pVoyage->m_pChosenRute;
   if (pRute && HasForceToSail()) Sail(FollowRute(doc, *pRute));
 }
 

@@ -31,8 +31,6 @@ constexpr auto kListSpots = [] {
   return spots;
 }();
 
-std::string FormatStructure(int n, int nFull) { return Format("%5d/%5d", n, nFull); }
-
 void DrawRepairShip(CCanvas& canvas, const CPicture& marks, const CShip& ship, int nRow) {
   const CBase* pBase = ship.GetBase();
   DrawCells(canvas, RepairCells(kRepairShipCells, nRow),

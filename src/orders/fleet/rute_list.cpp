@@ -8,6 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "orders/fleet/voyage_choice.h"
 #include "ui/data_watcher.h"
+#include "ui/question.h"
 
 CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
   CRuteArray found;
@@ -23,6 +24,13 @@ int CountForcesOn(CKavrelDoc& doc, const CRute& rute) {
 }
 
 bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return CountForcesOn(doc, rute) == 0; }
+
+bool AskToDeleteRute(CKavrelDoc& doc, CRute& rute) {
+  if (Ask({.strText = "「" + rute.GetName() + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2}) != 1)
+    return false;
+  doc.RemoveRute(doc.GetRuteIndex(&rute));
+  return true;
+}
 
 static bool SailsOnRute(const CForce& force) { return force.IsJapanese() && force.m_nVoyageMode == kVoyageRute; }
 bool IsAnyRuteInUse(CKavrelDoc& doc) { return doc.GetForceArray().Find(SailsOnRute); }

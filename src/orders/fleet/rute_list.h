@@ -7,10 +7,11 @@
 
 class CKavrelDoc;
 
-// In the order of the bases where they begin or end. Those that only join ports beyond the map are left out.
+// In the order of the bases where they begin, or where they end; without one on the map a route is left out.
 CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd);
 int CountForcesOn(CKavrelDoc& doc, const CRute& rute);
 bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute);  // nobody follows it
+bool AskToDeleteRute(CKavrelDoc& doc, CRute& rute);      // true: it has gone
 bool HasLostPort(const CRute& rute);                     // nobody can sail from there, or put in
 
 bool IsAnyRuteInUse(CKavrelDoc& doc);  // by a Japanese fleet or squadron

@@ -1,5 +1,4 @@
-#include "orders/fleet/rute_list_dialog.h"
-
+// The player's saved sea routes: he renames and deletes them, and keeps whole sets of them in files.
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
@@ -14,6 +13,8 @@
 #include "orders/fleet/rute_list_layout.h"
 #include "platform/text.h"
 #include "ui/file_dialog.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
 #include "ui/question.h"
 
 namespace {
@@ -29,7 +30,28 @@ CFileRequest AskForSet(CFileRequest::EUse use) {
   return {use, "ROUTE", "Marovia３航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||", {}, {}, true};
 }
 
-}  // namespace
+class CRuteListDlg : public CPictureDialog {
+ public:
+  explicit CRuteListDlg(CWnd* pParent);
+
+  bool OnInitDialog() override;
+  void OnFirstIdle() override { PutCursorOn(kCancel); }
+  void OnNotice(int, ENotice) override { Invalidate(); }
+  bool IsSpotEnabled(int nSpot) const override;
+  bool IsSpotSelected(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  void Refill();
+  CRute* GetSelected() const { return m_rutes.GetAt(m_list.GetCurSel()); }
+  void Rename(CRute& rute);
+  void Load();
+  void Save();
+
+  CRuteArray m_rutes;  // as listed
+  CNotifyListBox m_list;
+};
 
 CRuteListDlg::CRuteListDlg(CWnd* pParent)
     : CPictureDialog(pParent, "航路一覧", "routelist1.bmp", kRuteListSize, kSpots) {}
@@ -66,7 +88,8 @@ void CRuteListDlg::OnSpot(int nSpot) {
     case kRename:
       return Rename(*GetSelected());
     case kDelete:
-      return Delete(*GetSelected());
+      if (AskToDeleteRute(ActiveDoc(), *GetSelected())) Refill();
+      return;
     case kLoad:
       return Load();
     case kSave:
@@ -81,14 +104,6 @@ void CRuteListDlg::Rename(CRute& rute) {
   const CDimmed dimmed(*this);
   CNameEditDlg dialog(this, kRuteNameInput, "");
   if (dialog.DoModal() == kOk) rute.m_strName = dialog.m_strName;
-  Refill();
-}
-
-void CRuteListDlg::Delete(CRute& rute) {
-  if (Ask({.strText = "「" + rute.GetName() + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2}) != 1)
-    return;
-  CKavrelDoc& doc = ActiveDoc();
-  doc.RemoveRute(doc.GetRuteIndex(&rute));
   Refill();
 }
 
@@ -127,7 +142,6 @@ void CRuteListDlg::DrawContents(CCanvas& canvas) {
   mark(pRute->m_pEnd, kEnd);
 }
 
-namespace {
 void ShowRuteList(CMainFrame& frame) { CRuteListDlg(&frame).DoModal(); }
 constexpr CFrameCommand kCommands[] = {{kCmdRutes, ShowRuteList, CanOpenLists}};
 }  // namespace

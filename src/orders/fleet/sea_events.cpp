@@ -46,8 +46,7 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
   std::optional<CBlinking> blinking;
   std::string strText = force.GetName() + "\n航行中台風に遭遇！\n各艦損傷せり\n";
   int nLines = 0, nMost = kFirstLines;
-  const CShipArray sunk(lost);
-  for (CShip* p : sunk) {
+  for (CShip* p : lost) {
     if (nLines) strText += '\n';
     strText += p->GetTypeAndName() + "沈没！";
     DeleteShip(doc, p);

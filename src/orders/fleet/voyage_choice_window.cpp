@@ -275,11 +275,7 @@ void CPointRuteSelectWnd::Choose() {
 }
 
 void CPointRuteSelectWnd::Delete() {
-  CKavrelDoc& doc = ActiveDoc();
-  const CQuestion question{
-      .strText = "「" + GetSelected()->GetName() + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2};
-  if (Ask(question) != 1) return;
-  doc.RemoveRute(doc.GetRuteIndex(GetSelected()));
+  if (!AskToDeleteRute(ActiveDoc(), *GetSelected())) return;
   CollectRutes();
   ShowSelected();
   m_list.SetFocus();

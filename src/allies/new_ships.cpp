@@ -1,4 +1,4 @@
-#include "allies/allied_ships.h"
+#include "allies/new_ships.h"
 
 #include <algorithm>
 #include <climits>
