@@ -123,12 +123,12 @@ bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShip
     carriers.SortBy([](const CShip& ship) { return !CarriesFuel(ship); });
   }
   const int nMajors = landingFleet.CountMajorShips();
-  int nCarriers =
+  const int nCarriers =
       std::min({carriers.GetSize() - 5, 6, landingFleet.Count(IsTroopTransport) - 1, kFleetPlaces - nMajors});
   CShipArray escorts = carriers.GetFirst(std::max(nCarriers, 0));
 
   const int nGuarded = nMajors + landingFleet.CountMerchants();
-  const int nWanted = nGuarded * 2 > 18 ? kFleetPlaces : nGuarded * 2;
+  const int nWanted = std::min(2 * nGuarded, kFleetPlaces);
   const int nNeeded = std::max((nGuarded + 1) / 2, 4);
   int nSmall = 0;
   const auto takeLargest = [&](CShipArray from, int n) {

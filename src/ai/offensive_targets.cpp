@@ -93,8 +93,8 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
 
 // In whose sectors it lies: 0 of the first class, 1 of the second, -1 in none.
 int GetSectorClass(CKavrelDoc& doc, const CBase* pBase) {
-  auto holds = [&](const std::vector<CLink<CBase>>& bases) {
-    return std::find_if(bases.begin(), bases.end(), [&](CBase* p) { return p == pBase; }) != bases.end();
+  const auto holds = [&](const std::vector<CLink<CBase>>& bases) {
+    return std::ranges::count(bases, pBase, &CLink<CBase>::Get) > 0;
   };
   for (const CBase* p : doc.GetBaseArray()) {
     if (holds(p->m_aFirstClassBases)) return 0;

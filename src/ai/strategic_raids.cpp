@@ -108,7 +108,7 @@ int CountBombers(const CBase& from, const CBase& target) {
       kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && FindBestBombSlot(air, nKm) >= 0; });
 }
 
-// Japan's own, and those that the British reach from ｱｯｽﾞ.
+// Japan's own, and those that the British reach from the Indian Ocean.
 CFactories FindFactories(CKavrelDoc& doc, const CBase& from, const std::vector<CBase*>& aTargets) {
   CFactories factories;
   for (CBase* p : aTargets) {

@@ -1,5 +1,5 @@
 // Allied fleets raid Japanese bases with guns and aircraft. Strikes start from the base of the offensive and from the
-// Indian Ocean; while the offensive waits at home, task forces cross the ocean from there. Who comes home: fleets.cpp
+// Indian Ocean; while the offensive waits at home, task forces cross the ocean from there. How they sail on: fleets.h
 #pragma once
 
 #include "ai/act.h"

@@ -46,11 +46,11 @@ void PickSmallEscorts(const CShipArray& ships, CShipArray& fleet, int nMinesweep
   PickShips(ships.GetDestroyers(), fleet, kFleetPlaces - n);
 }
 
-// Returns the places that stay empty.
+// Returns how many.
 int PickMajorEscorts(const CShipArray& ships, const CShipArray& carriers, CShipArray& fleet, int nRepairShips) {
-  int nPlaces = kFleetPlaces - PickShips(carriers, fleet, kFleetCarriers);
-  nPlaces -= PickShips(ships.GetRepairShips(), fleet, std::min(nRepairShips, nPlaces));
-  return nPlaces - PickShips(ships.GetBattleshipsAndCruisers(), fleet, nPlaces);
+  int nPicked = PickShips(carriers, fleet, kFleetCarriers);
+  nPicked += PickShips(ships.GetRepairShips(), fleet, std::min(nRepairShips, kFleetPlaces - nPicked));
+  return nPicked + PickShips(ships.GetBattleshipsAndCruisers(), fleet, kFleetPlaces - nPicked);
 }
 
 }  // namespace
@@ -111,8 +111,8 @@ void ComposeSortieFleet(const CShipArray& ships, CShipArray& fleet, int nDestroy
 
 void ComposeWithFleetCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
   PickSmallEscorts(ships, fleet, nMinesweepers);
-  const int nLeft = PickMajorEscorts(ships, ships.GetShipsOfType(kFleetCarrier), fleet, nRepairShips);
-  fleet.Append(ships.GetTankers().GetFirst((29 - nLeft) / 10));
+  const int nMajors = PickMajorEscorts(ships, ships.GetShipsOfType(kFleetCarrier), fleet, nRepairShips);
+  fleet.Append(ships.GetTankers().GetFirst((nMajors + 9) / 10));  // one for ten of them
 }
 
 void ComposeWithAnyCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {

@@ -8,6 +8,7 @@
 #include "doc/mission_enemies.h"
 #include "platform/text.h"
 #include "submarines/mission_layout.h"
+#include "submarines/special_missions.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // The screen of the special missions.
 #pragma once
 
-#include "submarines/special_missions.h"
 #include "submarines/submarine_view.h"
 
 class CSpecialMissionsView : public CSubmarineView {
