@@ -8,6 +8,7 @@
 #include "submarines/mission_view.h"
 #include "submarines/patrol_layout.h"
 #include "submarines/patrol_view.h"
+#include "submarines/special_missions.h"
 #include "submarines/squadron_command_layout.h"
 #include "submarines/squadron_list_layout.h"
 
