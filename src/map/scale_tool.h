@@ -1,4 +1,6 @@
 // Measuring on the maps: the distance between two points, rings around one, or a circle of the player's choice.
+// They are drawn with the units (unit_layers.cpp); the player sets the circle's size in the window beside
+// (map_guide_window.h).
 #pragma once
 
 class CBasePoint;

@@ -17,7 +17,7 @@
 #include "doc/work/turn_work.h"
 #include "orders/air/auto_air_moves.h"
 #include "orders/air/patrol.h"
-#include "orders/fleet/rute_movement.h"
+#include "orders/fleet/fleets_at_sea.h"
 #include "phases/phase_driver.h"
 #include "platform/random.h"
 #include "platform/text.h"

@@ -16,7 +16,7 @@
 #include "doc/world_of_bases.h"
 #include "frame/player_stage.h"
 #include "orders/fleet/encounter.h"
-#include "orders/fleet/rute_movement.h"
+#include "orders/fleet/fleets_at_sea.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/voyage.h"
 #include "ui/question.h"

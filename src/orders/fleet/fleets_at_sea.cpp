@@ -1,4 +1,4 @@
-#include "orders/fleet/rute_movement.h"
+#include "orders/fleet/fleets_at_sea.h"
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
