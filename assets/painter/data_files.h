@@ -1,7 +1,7 @@
 // The files of the data folder that the project makes itself. Each registers itself beside what it belongs to:
 //
 //   PAINT("calc.bmp", 208, 377) {
-//     Panel(canvas, kCalculatorFace);
+//     Panel(canvas, {0, 0, kCalculatorSize.cx, kCalculatorSize.cy});
 //   }
 //
 // The painter program makes them all, on every core, and writes only what changed.

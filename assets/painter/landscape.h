@@ -4,7 +4,8 @@
 //   CLandscape land;
 //   land.height = [](double x, double z) { return 40 * Noise(x / 300, z / 300) - 8; };  // the sea begins at 0
 //   land.ground = [](double x, double z, double y, double steep) { return Mix(kGrass, kRock, steep); };
-//   land.Place(House(12, 8), {20, 0, 240}, 30);
+//   land.top = 32;
+//   land.Place(House(12, 8, kEarth), {20, 0, 240}, 30);
 //   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 78, .height = 60}, land, ClearDay());
 #pragma once
 

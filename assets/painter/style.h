@@ -2,7 +2,7 @@
 // lists and cells. Texts that a window writes itself are white, so every ground here is dark.
 //
 //   PAINT("moveback2.bmp", 238, 153) {
-//     Panel(canvas, {0, 0, 238, 102}, "名称入力");
+//     Panel(canvas, {0, 0, kNameEntrySize.cx, kNameEntrySize.cy});
 //     Cell(canvas, kNameEntryField);
 //     Button(canvas, kNameEntryOk, "決定");
 //   }

@@ -94,8 +94,9 @@ void CCommandWnd::OfferChoice(const CBasePoint* pSelected) {
   CBasePointArray units;
   for (const auto& pUnit : m_aUnits) units.Add(pUnit);
   CUnitChoiceWnd& choice = CWnd::Create<CUnitChoiceWnd>();
-  choice.Create(*this, units, pSelected, GetWindowRect().TopLeft());
+  choice.Create(*this, units, pSelected);
   m_pChoice = &choice;
+  PlaceChoice();
 }
 
 void CCommandWnd::ShowUnit(CBasePoint* pUnit) {

@@ -3,7 +3,7 @@
 //
 //   void OrderShips(CMainFrame&, CStep& step) {
 //     CPlayerOrder order;                                   // the command window hides, other commands rest
-//     if (CShipOrdersDlg(order.GetParent(), force).DoModal() == kOk) order.EndCommand();
+//     if (CFleetShipOrderDlg dialog(order.GetParent(), place); dialog.DoModal() == kOk) order.EndCommand();
 //   }                                                       // not given: the command window is there again
 #pragma once
 

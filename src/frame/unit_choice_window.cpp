@@ -24,13 +24,13 @@ int CUnitChoiceWnd::IndexOf(const CBasePoint* pUnit) const {
   return pUnit && it != m_aUnits.end() ? static_cast<int>(it - m_aUnits.begin()) : -1;
 }
 
-void CUnitChoiceWnd::Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected, CPoint at) {
+void CUnitChoiceWnd::Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected) {
   m_aUnits.assign(units.begin(), units.end());
   m_nCurrent = IndexOf(pSelected);
   const CSize size = GetNeededSize();
   CWndStyle style;
   style.bNeverActive = true;
-  CreateTop(&owner, CRect::At(at.x, at.y, size.cx, size.cy), style);
+  CreateTop(&owner, CRect::At(0, 0, size.cx, size.cy), style);
 }
 
 void CUnitChoiceWnd::OnCreate() {
