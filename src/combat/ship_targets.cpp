@@ -1,5 +1,7 @@
 #include "combat/ship_targets.h"
 
+#include <algorithm>
+
 #include "combat/naval/fire_list.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_total.h"
@@ -96,23 +98,19 @@ int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   return nTarget;
 }
 
-// The code for a number of weapons; for 1 to 10 the one that the caller gives.
-static int ConcentrationFor(int nWeapons, int nSmallCode) {
-  if (nWeapons < 1) return 0;
-  return nWeapons >= 21 ? 12 : nWeapons >= 16 ? 11 : nWeapons >= 11 ? 10 : nSmallCode;
+int GetConcentrationCode(int nHits) {
+  return nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : std::max(nHits, 0);
 }
 
 int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
-  int nCode = ConcentrationFor(nHitsNeeded, nHitsNeeded);
-  // Fire enough for one target and a bit: better two targets with half each.
-  const int nHits = ConcentrationCount(nCode);
-  const int nShotsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
-  if (nShotsForOne > 0 && nShots / nShotsForOne == 1 && nHitRate * nShots / 100 > nHits) {
-    const int nHalved = ConcentrationFor(nHits / 2, nCode);
-    if (nHalved != nCode) Trace<kFireHalved>(ConcentrationNames[nHalved]);
-    nCode = nHalved;
-  }
-  return nCode;
+  constexpr int kThirty = 12, kFifteen = 10;  // codes
+  const int nCode = GetConcentrationCode(nHitsNeeded);
+  if (nCode != kThirty || nHitRate <= 0) return nCode;
+  // Fire enough for one of the largest and a bit: better two with half each.
+  const int nHits = ConcentrationCount(kThirty), nShotsForOne = std::max(nHits * 100 / nHitRate, 1);
+  if (nShots / nShotsForOne != 1 || nHitRate * nShots / 100 <= nHits) return kThirty;
+  Trace<kFireHalved>(ConcentrationNames[kFifteen]);
+  return kFifteen;
 }
 
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {

@@ -19,4 +19,5 @@ void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShi
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);  // an EStrikeTarget
 // The code of how many of nShots weapons, hitting at nHitRate percent, should aim at one target.
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate);
+int GetConcentrationCode(int nHits);                                  // for so many on one ship
 int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate);  // when one ship takes so many hits

@@ -125,8 +125,6 @@ bool IsEnoughForOne(int nBombs, int nHits, int nHitRate) {
   return nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nExpected;
 }
 
-int GetConcentrationCode(int nHits) { return nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : nHits; }
-
 }  // namespace
 
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
