@@ -9,5 +9,5 @@ class CKavrelDoc;
 int GetArmyMoraleForDate(const CBase& base, int nTurn);
 int GetArmyMorale(const CBasePoint& unit, int nTurn);  // as it is: of a base, or of troops that land
 
-void ResetArmyMorale(CKavrelDoc& doc);               // of all bases, when a turn starts
+void ResetArmyMorale(CKavrelDoc& doc);               // of all bases, at both ends of a turn
 void ResetArmyMorale(CKavrelDoc& doc, CBase& base);  // under a new owner

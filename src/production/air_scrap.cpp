@@ -87,7 +87,7 @@ void CShipAirScrap::Mark(int i, int nAircraft) {
 
 void CShipAirScrap::Scrap() {
   m_ship.EnsureAirList();
-  m_ship.m_pAirList->Copy(m_rest);
+  *m_ship.m_pAirList = m_rest;
   m_ship.m_pAirList->RemoveEmptyEntries();
   NotifyDataChanged(kShipChanged, &m_ship);
 }

@@ -136,20 +136,6 @@ TEST_F(CAirTest, CountsOfAListStayInTheirBounds) {
   }
 }
 
-TEST_F(CAirTest, LandingCountsMoveWithTheirType) {
-  CAirList list;
-  for (const char* name : {"一", "二", "三"}) list.Of(&AddAir(name)).m_nReady = 1;
-  EXPECT_EQ(list.GetExtraCount(0), 0);  // not kept yet
-  list.ResetExtraCounts();
-  list.SetExtraCount(2, 5);
-  list.RemoveAt(0);
-  EXPECT_EQ(list.GetExtraCount(1), 5);
-  list.SwapEntries(0, 1);
-  EXPECT_EQ(list.GetExtraCount(0), 5);
-  EXPECT_EQ(list.GetSpaceUsed(), 7);
-  EXPECT_EQ(CAirList(list).GetSpaceUsed(), 2);  // a copy lands nothing
-}
-
 TEST_F(CAirTest, ServiceCostsMaintenancePoints) {
   CAir& bomber = AddAir("陸攻", CAir::kBomber);
   bomber.m_nMaintenancePoints = 3;

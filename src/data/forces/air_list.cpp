@@ -12,12 +12,6 @@ constexpr int kNameColumns = 14;
 
 }  // namespace
 
-void CAirList::Copy(const CAirList& other) {
-  m_aEntries = other.m_aEntries;
-  ResetExtraCounts();
-  m_bCountsLanding = false;
-}
-
 void CAirList::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMostInStock);
   CStoredForm form(ar, 1, CStoredForm::kOptional);
@@ -36,11 +30,6 @@ void CAirList::FixupLinks(const CArchive& ar) {
 
 void CAirList::SortByReadyDescending() {
   std::stable_sort(begin(), end(), [](const auto& a, const auto& b) { return a.m_nReady > b.m_nReady; });
-}
-
-void CAirList::CopyNonEmptyTo(CAirList& other) const {
-  other.Copy(*this);
-  other.RemoveEmptyEntries();
 }
 
 void CAirList::AddAsUsed(const CAirList& other) {
@@ -74,11 +63,6 @@ int CAirList::SubtractUsed(int i, int n) {
 }
 
 void CAirList::RemoveAircraft(int i, int n) { SubtractReady(i, n - SubtractUsed(i, n)); }
-
-void CAirList::ResetExtraCounts() {
-  m_bCountsLanding = true;
-  for (CAirEntry& entry : *this) entry.m_nLanding = 0;
-}
 
 // ---- the submarine-borne type for raids on canals
 

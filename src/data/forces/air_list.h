@@ -14,26 +14,18 @@ class CBase;
 struct CTraceList;
 
 struct CAirEntry : CStockEntry<CAir> {
-  int m_nLanding = 0;  // being landed by the carrier landing dialog
+  int m_nLanding = 0;  // about to land, while the player shares them out
 };
 
 class CAirList : public CStockList<CAir, CAirEntry> {
  public:
   static constexpr int kMaxAircraft = 999;  // of one type in one place
 
-  CAirList() = default;
-  CAirList(const CAirList& other) : CStockList() { Copy(other); }
-  CAirList(CAirList&&) = default;
-  CAirList& operator=(const CAirList& other) { return Copy(other), *this; }
-  CAirList& operator=(CAirList&&) = default;
-
-  void Copy(const CAirList& other);  // without the landing counts
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
 
   int FindType(const CAir* pType) const { return FindListItem(pType); }
   void SortByReadyDescending();
-  void CopyNonEmptyTo(CAirList& other) const;
   void AddAsUsed(const CAirList& other);
 
   void SubtractReady(int i, int n);
@@ -45,13 +37,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   void ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share);
   int CountSeiranReady() const;
   void TakeSeiranReady(int& nAmount);
-
-  // Landing counts are kept from the first reset on; before it they stay 0.
-  void ResetExtraCounts();
-  void SetExtraCount(int i, int n) {
-    if (m_bCountsLanding) m_aEntries[i].m_nLanding = n;
-  }
-  int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
 
   // The maintenance at the end of a turn, in the order of the list.
   void ServiceUsedAircraft(int nCapacity);
@@ -91,6 +76,4 @@ class CAirList : public CStockList<CAir, CAirEntry> {
 
  private:
   int FindMarked(bool CAir::*pMark) const;
-
-  bool m_bCountsLanding = false;
 };

@@ -21,16 +21,6 @@ void CLandList::FixupLinks(const CArchive& ar) {
 
 // ---- building and copying
 
-void CLandList::Copy(const CLandList& other) {
-  m_aEntries = other.m_aEntries;
-  for (CLandEntry& entry : *this) entry.m_nDefence = entry.m_nStraggleRate = -1;
-}
-
-void CLandList::CopyNonEmptyTo(CLandList& other) const {
-  other.Copy(*this);
-  other.RemoveEmptyEntries();
-}
-
 void CLandList::CopySortedById(CLandList& other) const {
   CKavrelDoc& doc = ActiveDoc();
   CLandList sorted(*this);

@@ -33,8 +33,6 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   void FixupLinks(const CArchive& ar);
 
   // ---- building and copying
-  void Copy(const CLandList& other);  // without the values of combat
-  void CopyNonEmptyTo(CLandList& other) const;
   void CopySortedById(CLandList& other) const;  // in the order of the document's table
   void Add(const CLandList& other);
   void AddTotalsAsReady(const CLandList& other);

@@ -57,6 +57,10 @@ class CStockList {
   void RemoveEmptyEntries() {
     std::erase_if(m_aEntries, [](const Entry& entry) { return entry.IsEmpty(); });
   }
+  void CopyNonEmptyTo(CStockList& other) const {
+    other = *this;
+    other.RemoveEmptyEntries();
+  }
   void SwapEntries(int i, int j) { std::swap(m_aEntries[i], m_aEntries[j]); }
 
   bool HasDuplicateTypes() const {

@@ -40,12 +40,8 @@ CCarrierLanding::CCarrierLanding(CForce& fleet, CAirForce& unit)
 CAirList CCarrierLanding::GetAircraft(int nShip) const {
   CAirList list;
   if (m_ships[nShip]->m_pAirList) list = *m_ships[nShip]->m_pAirList;
-  list.ResetExtraCounts();
-  for (int t = 0; t < GetTypeCount(); ++t) {
-    if (GetLanding(nShip, t) == 0) continue;
-    const int i = list.AddType(&GetType(t));  // a type can fill two slots, with different loads
-    list.SetExtraCount(i, list.GetExtraCount(i) + GetLanding(nShip, t));
-  }
+  for (int t = 0; t < GetTypeCount(); ++t)  // a type can fill two slots, with different loads
+    if (const int n = GetLanding(nShip, t)) list.Of(&GetType(t)).m_nLanding += n;
   return list;
 }
 
