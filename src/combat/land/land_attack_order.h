@@ -6,7 +6,8 @@
 //   attack.SetAmmunition(kMaximumAmount);
 //   attack.TakeFromSourceBase(force, nAmmunition);
 //
-// Until then nothing has left the base. Amounts are cut to what there is, what can be carried and what finds room.
+// Until then nothing has left the base. Units are cut to what there is, what there is fuel for and what finds room,
+// ammunition to what can be carried.
 #pragma once
 
 #include <string>

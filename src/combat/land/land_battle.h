@@ -4,8 +4,8 @@
 //   const CLandBattleResult result = battle.Fight(screen);
 //
 // Every round both sides give an order, then they fire eight times: the heaviest guns first, rifles and bayonets last.
-// Who withdraws is pursued once. Neither the attacker's nor the defender's base is changed, but for its entrenchments
-// and mines: what becomes of the survivors is for the operation to say.
+// Who withdraws is pursued once. Of the bases only the entrenchments and mines change, and who had stayed out of the
+// battle flees from one that falls: what becomes of the survivors is for the operation to say.
 #pragma once
 
 #include <array>
