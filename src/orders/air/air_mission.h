@@ -9,7 +9,7 @@
 #include "data/refusal.h"
 #include "orders/air/air_sortie.h"
 
-class CBase;
+class CForce;
 class CKavrelDoc;
 class CStage;
 

@@ -42,6 +42,22 @@ std::vector<CListCell> GetAircraftCells(const CAir& air) {
           FormatTenths(air.m_nLightOilUse),   std::to_string(air.GetEffectiveFailureRate())};
 }
 
+std::vector<CListCell> GetAircraftRow(const CAir& air, std::initializer_list<int> numbers) {
+  std::vector<CListCell> aCells{air.m_strName};
+  for (const int n : numbers) aCells.emplace_back(std::to_string(n));
+  for (CListCell& cell : GetAircraftCells(air)) aCells.push_back(std::move(cell));
+  aCells.emplace_back(MarkText(air.m_bNight));
+  aCells.emplace_back(MarkText(air.m_bHighAltitude));
+  return aCells;
+}
+
+void DrawAircraftRow(CCanvas& canvas, const CRect& row, std::span<const CColumn> columns,
+                     const std::vector<CListCell>& aCells, CColor color) {
+  for (size_t i = 0; i < aCells.size(); ++i)
+    canvas.Text({row.left + columns[i].left, row.top, row.left + columns[i].right, row.bottom}, aCells[i].strText,
+                FontGothic14, color, columns[i].align);
+}
+
 CAirPlanDlg::CAirPlanDlg(CWnd* pParent, std::string strPicture, const CAirPlanLayout& layout, CAirPlan& plan,
                          CAutoOrganizeSettings& measured, std::span<const CSpot> ownSpots)
     : CPictureDialog(pParent, AirMissionNames[plan.GetMission()], std::move(strPicture), layout.size),
@@ -95,15 +111,10 @@ std::string CAirPlanDlg::GetCountText(int n) const {
 CListRow CAirPlanDlg::GetRow(int i) const {
   constexpr int kAssigned = 3, kLast = 14;
   const CAirOrganizeEntry& entry = m_plan.GetShown()[i];
-  const CAir& air = *entry.m_pType;
   CListRow row{std::vector<CListCell>(kLast, ""), m_plan.CheckEntry(i) ? kRed : kWhite};
   // The other loads of a type stand below it.
-  if (!entry.m_bAlternative) {
-    row.aCells = {air.m_strName, Format("%3d", entry.m_nReady), Format("%3d", entry.m_nUsed), ""};
-    for (CListCell& cell : GetAircraftCells(air)) row.aCells.push_back(std::move(cell));
-    row.aCells.emplace_back(MarkText(air.m_bNight));
-    row.aCells.emplace_back(MarkText(air.m_bHighAltitude));
-  }
+  if (!entry.m_bAlternative)
+    row.aCells = GetAircraftRow(*entry.m_pType, {entry.m_nReady, entry.m_nUsed, entry.m_nAssigned});
   row.aCells[kAssigned] = GetCountText(entry.m_nAssigned);
   for (CListCell& cell : GetMissionTexts(entry)) row.aCells.push_back(std::move(cell));
   return row;
@@ -156,12 +167,7 @@ void CAirPlanDlg::DrawContents(CCanvas& canvas) {
                                   slot.m_nCount == kMaximumAmount ? "MAX" : GetCountText(slot.m_nCount)};
     for (CListCell& cell : GetAircraftCells(*slot.m_pType)) aCells.push_back(std::move(cell));
     aCells.emplace_back(GetFitText(*slot.m_pType, slot.m_nEquipment));
-    const CRect row = AirPlanRow(i);
-    for (size_t j = 0; j < aCells.size(); ++j) {
-      const CColumn& column = kAirPlanRowColumns[j];
-      canvas.Text({row.left + column.left, row.top, row.left + column.right, row.bottom}, aCells[j].strText,
-                  FontGothic14, kWhite, column.align);
-    }
+    DrawAircraftRow(canvas, AirPlanRow(i), kAirPlanRowColumns, aCells);
   }
   DrawCells(canvas, kAirPlanLimits, GetLimitTexts());
 }

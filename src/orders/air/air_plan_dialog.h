@@ -19,6 +19,11 @@
 
 // Of a type in a list: from the level of the airfield that it needs to its failures.
 std::vector<CListCell> GetAircraftCells(const CAir& air);
+// These behind its name and some numbers, then whether it flies at night and high up.
+std::vector<CListCell> GetAircraftRow(const CAir& air, std::initializer_list<int> numbers);
+// A row that stands in the window itself.
+void DrawAircraftRow(CCanvas& canvas, const CRect& row, std::span<const CColumn> columns,
+                     const std::vector<CListCell>& aCells, CColor color = kWhite);
 
 class CAirPlanDlg : public CPictureDialog {
  public:

@@ -9,9 +9,6 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
 
-class CBase;
-class CForce;
-
 struct CAirSortie {
   std::unique_ptr<CAirForce> pUnit;
   CAirOrganizeArray groups;  // where its aircraft are taken from: one group of the base, or one for each ship

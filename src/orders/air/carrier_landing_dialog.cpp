@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int kMostTypes = 6;
 enum {
   kClearShip = kFirstControl,
   kClear,
@@ -29,43 +28,20 @@ enum {
   kShipList,
   kAircraftList,
   kRow,  // of a type of aircraft, as the next
-  kClearRow = kRow + kMostTypes
+  kClearRow = kRow + kLandingRows
 };
 
-constexpr CSpot Row(int i) { return {kRow + i, {.place = LandingRow(i)}}; }
-constexpr CSpot ClearRow(int i) { return {kClearRow + i, LandingRowClear(i)}; }
-constexpr CSpot kSpots[] = {Row(0),
-                            Row(1),
-                            Row(2),
-                            Row(3),
-                            Row(4),
-                            Row(5),
-                            ClearRow(0),
-                            ClearRow(1),
-                            ClearRow(2),
-                            ClearRow(3),
-                            ClearRow(4),
-                            ClearRow(5),
-                            {kClearShip, kLandingClearShip},
-                            {kClear, kLandingClear},
-                            {kFillByType, kLandingFillByType},
-                            {kSpreadByType, kLandingSpreadByType},
-                            {kFillByShip, kLandingFillByShip},
-                            {kOk, kLandingFinish}};
-
-// What both lists of aircraft end with.
-std::vector<CListCell> DescribeType(const CAir& air) {
-  std::vector<CListCell> aCells = GetAircraftCells(air);
-  aCells.emplace_back(MarkText(air.m_bNight));
-  aCells.emplace_back(MarkText(air.m_bHighAltitude));
-  return aCells;
-}
-
-std::vector<CListCell> DescribeRow(const CAir& air, std::initializer_list<int> counts) {
-  std::vector<CListCell> aCells{air.m_strName};
-  for (const int n : counts) aCells.push_back(std::to_string(n));
-  for (CListCell& cell : DescribeType(air)) aCells.push_back(std::move(cell));
-  return aCells;
+std::vector<CSpot> MakeSpots() {
+  std::vector<CSpot> aSpots;
+  for (int i = 0; i < kLandingRows; ++i) aSpots.push_back({kRow + i, {.place = LandingRow(i)}});
+  for (int i = 0; i < kLandingRows; ++i) aSpots.push_back({kClearRow + i, LandingRowClear(i)});
+  aSpots.insert(aSpots.end(), {{kClearShip, kLandingClearShip},
+                               {kClear, kLandingClear},
+                               {kFillByType, kLandingFillByType},
+                               {kSpreadByType, kLandingSpreadByType},
+                               {kFillByShip, kLandingFillByShip},
+                               {kOk, kLandingFinish}});
+  return aSpots;
 }
 
 }  // namespace
@@ -76,19 +52,17 @@ void AskLandingOnFleet(CWnd* pParent, CForce& fleet, CAirForce& unit) {
 }
 
 CCarrierLandingDlg::CCarrierLandingDlg(CWnd* pParent, CCarrierLanding& landing)
-    : CPictureDialog(pParent, "航空機着艦", "airorg3.bmp", kLandingSize, kSpots), m_landing(landing) {}
+    : CPictureDialog(pParent, "航空機着艦", "airorg3.bmp", kLandingSize, MakeSpots()), m_landing(landing) {}
 
 bool CCarrierLandingDlg::OnInitDialog() {
   m_ships.getRow = [this](int i) {
     const CShip& ship = *m_landing.GetShips()[i];
-    return CListRow{{ship.GetName(), ShipTypeTable[ship.m_pClass->m_nType].pszShortName,
-                     DamageLevelNames[ship.GetDamageLevel()],
-                     Format("%3d/%3d", m_landing.GetSpaceUsed(i), ship.m_pClass->m_nAircraft)}};
+    return CListRow{GetShipCells(ship, Format("%3d/%3d", m_landing.GetSpaceUsed(i), ship.m_pClass->m_nAircraft))};
   };
   m_ships.getMenu = [this](int i) { return RecordMenu(*m_landing.GetShips()[i]); };
   m_aboard.getRow = [this](int i) {
     const CAirEntry& entry = m_aircraft[i];
-    return CListRow{DescribeRow(*entry.m_pType, {entry.m_nReady, entry.m_nUsed, entry.m_nLanding})};
+    return CListRow{GetAircraftRow(*entry.m_pType, {entry.m_nReady, entry.m_nUsed, entry.m_nLanding})};
   };
   m_aboard.getMenu = [this](int i) { return RecordMenu(*m_aircraft[i].m_pType); };
   m_aboard.m_bShowsSelection = false;
@@ -202,12 +176,8 @@ void CCarrierLandingDlg::DrawUnit(CCanvas& canvas) {
     const CRect row = LandingRow(t);
     canvas.Fill(row, bLit ? color : kBlack);
     const int nLanding = nShip < 0 ? 0 : m_landing.GetLanding(nShip, t);
-    const auto aCells = DescribeRow(m_landing.GetType(t), {m_landing.GetRemaining(t), nLanding});
-    for (size_t i = 0; i < aCells.size(); ++i) {
-      const CColumn& column = kLandingRowColumns[i];
-      canvas.Text({row.left + column.left, row.top, row.left + column.right, row.bottom}, aCells[i].strText,
-                  FontGothic14, bLit ? kBlack : color, column.align);
-    }
+    DrawAircraftRow(canvas, row, kLandingRowColumns,
+                    GetAircraftRow(m_landing.GetType(t), {m_landing.GetRemaining(t), nLanding}), bLit ? kBlack : color);
   }
   DrawCells(canvas, {&kLandingRemaining, 1}, {Format("%d機", m_landing.GetRemaining())});
 }

@@ -53,6 +53,7 @@ inline constexpr CCellLayout kLandingTotals[] = {{{782, 554, 816, 569}, "戦闘�
 
 // ---- the unit: a row for each type, which opens the calculator for the ship
 
+inline constexpr int kLandingRows = 6;
 constexpr CRect LandingRow(int nType) { return CRect::At(15, 534 + 19 * nType, 457, 15); }
 inline constexpr CColumn kLandingRowColumns[] = {
     {2, 104, "機種"},         {107, 128, "残", kRight},           {135, 156, "着", kRight},

@@ -20,10 +20,10 @@ PAINT("airorg3.bmp", 1008, 762) {
   Group(canvas, {5, 447, 607, 692}, "帰還した編隊");
   Label(canvas, {15, 476, 600, 492}, "機種の行を押すと、選択中の艦に着艦させる機数を入力できます。");
   Label(canvas, {15, 494, 600, 510}, "赤い行の機種は、その艦には着艦できません。");
-  const CRect first = LandingRow(0), last = LandingRow(5);
+  const CRect first = LandingRow(0), last = LandingRow(kLandingRows - 1);
   ListTitles(canvas, {first.left - 2, first.top - 20, first.right + 2, first.top - 4}, kLandingRowColumns);
   canvas.Fill({first.left - 2, first.top - 2, LandingRowClear(0).place.right + 2, last.bottom + 2}, kInk);
-  for (int i = 0; i < 6; ++i) Button(canvas, LandingRowClear(i), "ｸﾘｱ");
+  for (int i = 0; i < kLandingRows; ++i) Button(canvas, LandingRowClear(i), "ｸﾘｱ");
   canvas.Fill(LandingRowClear(0).Face(LandingRowClear(0).disabled), kInk);  // rows without a type have no button
   Cells(canvas, {&kLandingRemaining, 1});
 

@@ -32,7 +32,12 @@ CFleetAirOrganizeDlg::CFleetAirOrganizeDlg(CWnd* pParent, CFleetAirPlan& plan)
     : CAirPlanDlg(pParent, "airorg2.bmp", kFleetAirLayout, plan, g_measured, kSpots), m_plan(plan) {}
 
 bool CFleetAirOrganizeDlg::OnInitDialog() {
-  m_ships.getRow = [this](int i) { return GetShipRow(m_plan.GetGroup(i)); };
+  m_ships.getRow = [this](int i) {
+    const CAirOrganize& group = m_plan.GetGroup(i);
+    const CShip& ship = *group.m_pShip;
+    const std::string strAboard = Format("%3d/%3d", group.GetAircraftLeftBehind(), ship.m_pClass->m_nAircraft);
+    return CListRow{GetShipCells(ship, ship.m_pAirList ? strAboard : "---/---")};
+  };
   m_ships.getMenu = [this](int i) { return RecordMenu(*m_plan.GetGroup(i).m_pShip); };
   m_ships.Create(*this, kShipList, kFleetAirShips, kFleetAirShipColumns);
   m_ships.Refill(m_plan.GetShipCount());
@@ -46,13 +51,6 @@ void CFleetAirOrganizeDlg::ShowPlan() {
 }
 
 // ---- what it shows
-
-CListRow CFleetAirOrganizeDlg::GetShipRow(const CAirOrganize& group) const {
-  const CShip& ship = *group.m_pShip;
-  const CClass& type = *ship.m_pClass;
-  return {{ship.GetName(), ShipTypeTable[type.m_nType].pszShortName, DamageLevelNames[ship.GetDamageLevel()],
-           ship.m_pAirList ? Format("%3d/%3d", group.GetAircraftLeftBehind(), type.m_nAircraft) : "---/---"}};
-}
 
 std::vector<CListCell> CFleetAirOrganizeDlg::GetLimitTexts() const {
   const int nLimit = m_plan.GetLimit(), nCount = m_plan.GetCount();

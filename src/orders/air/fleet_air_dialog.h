@@ -20,7 +20,6 @@ class CFleetAirOrganizeDlg : public CAirPlanDlg {
   int GetRaiders() const override { return m_plan.GetRaiders(); }
 
  private:
-  CListRow GetShipRow(const CAirOrganize& group) const;
   void DrawShip(CCanvas& canvas);
 
   CFleetAirPlan& m_plan;

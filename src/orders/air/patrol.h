@@ -1,7 +1,13 @@
 // Patrols: how far bases and fleets see in this turn.
 #pragma once
 
-#include "orders/air/air_mission.h"
+#include "data/refusal.h"
+#include "orders/air/air_sortie.h"
+
+class CBase;
+class CForce;
+class CKavrelDoc;
+class CStage;
 
 int GetPatrolRange(const CAir& air);  // km; 0: it can't
 int GetAntiSubPatrolRange(const CAir& air);

@@ -33,8 +33,9 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
 }
 
 EUsCoast GetUsCoast(CKavrelDoc& doc, const CBase& city) {
+  constexpr int kLastInNorth = 16, kLastInMiddle = 19;  // they are numbered down the coast
   const int nCity = doc.GetOffMapBaseIndex(&city);
-  return nCity <= 16 ? kNorthCoast : nCity <= 19 ? kMiddleCoast : kSouthCoast;
+  return nCity <= kLastInNorth ? kNorthCoast : nCity <= kLastInMiddle ? kMiddleCoast : kSouthCoast;
 }
 
 static CRefusal CheckStart(const CBase& start) {

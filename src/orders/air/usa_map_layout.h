@@ -3,7 +3,7 @@
 
 #include "platform/geometry.h"
 
-inline constexpr int kUsaCities = 8;  // the off-map bases 15 to 22
+inline constexpr int kUsaCities = 8;  // the off-map bases from kFirstCoastFactory on
 constexpr CRect UsaWeather(int city) { return CRect::At(166, 172 + 21 * city, 58, 16); }
 inline constexpr CRect kUsaWill{900, 470, 976, 486};
 inline constexpr CRect kUsaPower{900, 491, 976, 507};

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "data/world/off_map_places.h"
 #include "orders/air/usa_map_layout.h"
 #include "painter/outline_map.h"
 #include "painter/style.h"
@@ -66,8 +67,10 @@ PAINT("usamap1.bmp", 1024, 660) {
   std::vector<std::pair<CPoint, std::string>> cities;
   const std::string table = AssetsFolder() + "/scenario/off_map.txt";
   const std::vector<CTableRow> rows = std::filesystem::exists(table) ? ReadTable(table) : std::vector<CTableRow>();
-  for (size_t i = 15; i < 15 + kUsaCities && i < rows.size(); ++i)
-    cities.push_back({{rows[i].Int("x"), rows[i].Int("y")}, rows[i].Needed("name")});
+  for (size_t i = 0; i < kUsaCities && kFirstCoastFactory + i < rows.size(); ++i) {
+    const CTableRow& row = rows[kFirstCoastFactory + i];
+    cities.push_back({{row.Int("x"), row.Int("y")}, row.Needed("name")});
+  }
   for (size_t i = 0; i < cities.size(); ++i) {
     const auto& [at, name] = cities[i];
     // The name stands on the sea's side when another city is near.

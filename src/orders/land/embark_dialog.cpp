@@ -48,9 +48,8 @@ CLandEmbarkDlg::CLandEmbarkDlg(CWnd* pParent, CForce& fleet, const CLandList& un
 bool CLandEmbarkDlg::OnInitDialog() {
   m_ships.getRow = [this](int i) {
     const CShip& ship = *m_embarkation.GetShips()[i];
-    return CListRow{{ship.GetName(), ShipTypeTable[ship.m_pClass->m_nType].pszShortName,
-                     DamageLevelNames[ship.GetDamageLevel()],
-                     Format("%5d/%5d", m_embarkation.GetCargo(i).GetSeaLoad(), ship.m_pClass->m_nCargo)}};
+    return CListRow{
+        GetShipCells(ship, Format("%5d/%5d", m_embarkation.GetCargo(i).GetSeaLoad(), ship.m_pClass->m_nCargo))};
   };
   m_ships.getMenu = [this](int i) { return RecordMenu(*m_embarkation.GetShips()[i]); };
   m_ships.Create(*this, kShipList, kAshoreShips, kAshoreShipColumns);

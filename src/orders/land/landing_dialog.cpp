@@ -43,9 +43,7 @@ bool CLandingOrganizeDlg::OnInitDialog() {
 
   m_ships.getRow = [this](int i) {
     const CShip& ship = *m_landing.GetShips()[i];
-    return CListRow{{ship.GetName(), ShipTypeTable[ship.m_pClass->m_nType].pszShortName,
-                     DamageLevelNames[ship.GetDamageLevel()],
-                     Format("%5d/%5d", m_landing.GetLoadLeft(i), ship.m_pClass->m_nCargo)}};
+    return CListRow{GetShipCells(ship, Format("%5d/%5d", m_landing.GetLoadLeft(i), ship.m_pClass->m_nCargo))};
   };
   m_ships.getMenu = [this](int i) { return RecordMenu(*m_landing.GetShips()[i]); };
   m_ships.Create(*this, kShipList, kAshoreShips, kAshoreShipColumns);

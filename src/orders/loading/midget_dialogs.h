@@ -37,9 +37,8 @@ class CMidgetSubUnloadDlg : public CMidgetSubDlg {
  public:
   CMidgetSubUnloadDlg(CWnd* pParent, const CShip& ship, int nInStock);
   void DrawContents(CCanvas& canvas) override;
-  bool RouteCommand(int nCommand) override {
-    return CDialog::RouteCommand(nCommand);
-  }  // Enter ends it without any, too
+  // Enter ends it without any, too.
+  bool RouteCommand(int nCommand) override { return CDialog::RouteCommand(nCommand); }
 
  private:
   const CShip& m_ship;

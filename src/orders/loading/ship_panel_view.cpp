@@ -27,3 +27,8 @@ void DrawShipPanel(CCanvas& canvas, const CShipPanelLayout& layout, const CShip&
 void DrawShipPanel(CCanvas& canvas, const CShipPanelLayout& layout, const CShip& ship, const CAirList& aircraft) {
   DrawPanel(canvas, layout, ship, &aircraft);
 }
+
+std::vector<CListCell> GetShipCells(const CShip& ship, const std::string& strLoad) {
+  return {ship.GetName(), ShipTypeTable[ship.m_pClass->m_nType].pszShortName, DamageLevelNames[ship.GetDamageLevel()],
+          strLoad};
+}

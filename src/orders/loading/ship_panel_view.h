@@ -5,8 +5,11 @@
 //   DrawShipPanel(canvas, kFooShip, m_ship);
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "orders/loading/ship_panel_layout.h"
-#include "platform/canvas.h"
+#include "ui/cells.h"
 
 class CAirList;
 class CShip;
@@ -14,3 +17,6 @@ class CShip;
 void DrawShipPanel(CCanvas& canvas, const CShipPanelLayout& layout, const CShip& ship);
 // With these aircraft aboard in place of its own.
 void DrawShipPanel(CCanvas& canvas, const CShipPanelLayout& layout, const CShip& ship, const CAirList& aircraft);
+
+// A row of their lists of ships: name, type, damage, and what it carries.
+std::vector<CListCell> GetShipCells(const CShip& ship, const std::string& strLoad);
