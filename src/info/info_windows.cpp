@@ -6,7 +6,6 @@
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/ship.h"
-#include "data/world/base.h"
 
 CActionMenu RecordMenu(CBasePoint& point) {
   return RecordMenu(point.GetName(),

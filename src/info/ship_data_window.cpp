@@ -3,7 +3,6 @@
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/ship.h"
-#include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "editor/edit_record.h"

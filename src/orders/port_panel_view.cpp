@@ -5,7 +5,6 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "info/base_data.h"
 #include "orders/logistics/base_facts_view.h"
 #include "orders/port_panel_layout.h"
 #include "platform/text.h"

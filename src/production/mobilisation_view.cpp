@@ -2,7 +2,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land_texts.h"
-#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "platform/text.h"

@@ -16,7 +16,6 @@
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/ship_removal.h"
@@ -36,11 +35,9 @@
 #include "orders/land/airborne_attack.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
 #include "ui/settings.h"
-#include "ui/steps.h"
 
 void CStage::LandOnDeck(CForce& fleet, CAirForce& unit) { LandOnFleet(fleet, unit); }
 

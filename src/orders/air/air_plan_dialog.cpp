@@ -10,7 +10,6 @@
 #include "orders/air/counter_attack.h"
 #include "orders/air/interception.h"
 #include "platform/text.h"
-#include "ui/question.h"
 #include "ui/symbols.h"
 
 namespace {

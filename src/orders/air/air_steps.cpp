@@ -1,6 +1,5 @@
 // The player's orders to aircraft: he puts the unit together, chooses its places on the map, and it flies.
 #include "data/forces/force.h"
-#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"

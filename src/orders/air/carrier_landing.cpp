@@ -5,7 +5,6 @@
 
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
-#include "orders/air/air_sortie.h"
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/forces/force.h"
-#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -15,13 +15,12 @@
 #include "doc/map_selection.h"
 #include "doc/stage.h"
 #include "orders/air/air_mission.h"
-#include "orders/air/air_plan.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
-#include "ui/settings.h"
 
 // ---- take-off
 

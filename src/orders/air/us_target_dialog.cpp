@@ -2,7 +2,6 @@
 
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/base_knowledge.h"
 #include "doc/kavrel_doc.h"

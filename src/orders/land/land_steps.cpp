@@ -3,7 +3,6 @@
 #include "combat/land/land_operation.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"

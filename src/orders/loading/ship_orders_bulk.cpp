@@ -3,7 +3,6 @@
 
 #include "data/forces/air.h"
 #include "data/forces/land.h"
-#include "data/world/base.h"
 #include "orders/loading/ship_orders.h"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/force.h"
-#include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

@@ -1,5 +1,4 @@
 // The player orders what ships load and unload in port.
-#include "data/world/base.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
 #include "orders/loading/ship_orders_dialog.h"
