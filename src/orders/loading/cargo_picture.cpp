@@ -1,20 +1,8 @@
 #include "orders/loading/cargo_pattern_layout.h"
 #include "orders/loading/ship_panel_picture.h"
+#include "orders/logistics/material_rows_picture.h"
 
 namespace {
-// Material names left of a column of values, and the title above it.
-void MaterialColumn(CCanvas& canvas, const CCargoLayout& layout, int nLeft, std::string_view title,
-                    bool bNames = false) {
-  const CRect first = layout.Material(nLeft, 0);
-  Label(canvas, {first.left - 3, first.top - 17, first.right + 3, first.top - 2}, title, EAlign::kCenter, 13);
-  for (int i = 0; i < kMaterialCount; ++i) {
-    const CRect cell = layout.Material(nLeft, i);
-    if (bNames)
-      Label(canvas, {cell.left - 54, cell.top, cell.left - 3, cell.bottom}, MaterialNames[i], EAlign::kRight, 12);
-    Cell(canvas, cell);
-  }
-}
-
 void PaintCargo(CCanvas& canvas, const CCargoLayout& layout, std::string_view amount) {
   Panel(canvas, {0, 0, layout.size.cx, layout.size.cy}, layout.pszTitle);
   Group(canvas, {5, 24, layout.portUnits.right + 5, 547});
@@ -24,10 +12,13 @@ void PaintCargo(CCanvas& canvas, const CCargoLayout& layout, std::string_view am
   Cells(canvas, layout.ship.At(kCargoShip));
   GaugeFrame(canvas, layout.ship.At(kCargoGauge));
 
-  MaterialColumn(canvas, layout, kCargoNotMoved, "未移動", true);
-  MaterialColumn(canvas, layout, kCargoMoved, "移動済");
-  MaterialColumn(canvas, layout, layout.nAboard, "積荷", true);
-  MaterialColumn(canvas, layout, layout.nAmount, amount);
+  const auto column = [&](int nLeft, std::string_view title, bool bNames) {
+    PaintMaterialColumn(canvas, title, bNames, [&](int i) { return layout.Material(nLeft, i); });
+  };
+  column(kCargoNotMoved, "未移動", true);
+  column(kCargoMoved, "移動済", false);
+  column(layout.nAboard, "積荷", true);
+  column(layout.nAmount, amount, false);
 
   ListFrame(canvas, layout.portUnits, layout.portColumns);
   ListFrame(canvas, layout.shipUnits, layout.shipColumns);
@@ -38,11 +29,7 @@ void PaintCargo(CCanvas& canvas, const CCargoLayout& layout, std::string_view am
 void PaintPattern(CCanvas& canvas, std::string_view title) {
   Panel(canvas, {0, 0, kCargoPatternSize.cx, kCargoPatternSize.cy}, title);
   Group(canvas, {8, 52, 134, 260}, "物資");
-  for (int i = 0; i < kMaterialCount; ++i) {
-    const CRect cell = CargoPatternMaterial(i);
-    Label(canvas, {cell.left - 54, cell.top, cell.left - 3, cell.bottom}, MaterialNames[i], EAlign::kRight, 12);
-    Cell(canvas, cell);
-  }
+  PaintMaterialColumn(canvas, {}, true, CargoPatternMaterial);
   Label(canvas, {141, 54, 301, 72}, "ﾊﾟﾀｰﾝ", EAlign::kCenter, 13);
   ListFrame(canvas, kCargoPatternNames);
   Group(canvas, {8, 266, 302, 496}, "陸上部隊");

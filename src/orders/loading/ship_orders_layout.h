@@ -3,6 +3,7 @@
 #pragma once
 
 #include "data/forces/air_texts.h"
+#include "orders/logistics/material_rows_layout.h"
 #include "orders/port_panel_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -36,8 +37,7 @@ inline constexpr CCellLayout kPortLandTotals[] = {{{361, 641, 447, 656}, "兵力
 inline constexpr CRect kPortLandGauge{532, 642, 582, 653};
 
 constexpr CRect PortMaterial(bool moved, int material) {
-  constexpr int kTops[] = {466, 483, 500, 520, 537, 554, 580, 597, 614};
-  return CRect::At(moved ? 720 : 662, kTops[material], 55, 15);
+  return CRect::At(moved ? 720 : 662, MaterialRowTop(466, material), 55, 15);
 }
 inline constexpr CCellLayout kNationalMidgets{{727, 648, 779, 664}, "国家備蓄甲標的", kRight};
 inline constexpr CCellLayout kMineLayers{{848, 644, 901, 659}, "敷設艦", kCenter};

@@ -1,7 +1,7 @@
-#include "data/world/material.h"
 #include "info/ship_colors.h"
 #include "orders/fleet/fleet_rows_layout.h"
 #include "orders/loading/ship_orders_layout.h"
+#include "orders/logistics/material_rows_picture.h"
 #include "orders/port_panel_picture.h"
 
 PAINT("supply2.bmp", 1024, 842) {
@@ -34,16 +34,8 @@ PAINT("supply2.bmp", 1024, 842) {
   GaugeFrame(canvas, kPortLandGauge);
 
   Group(canvas, {602, 424, 784, 668}, "物資");
-  for (const bool bMoved : {false, true}) {
-    const CRect first = PortMaterial(bMoved, 0);
-    Label(canvas, {first.left, first.top - 17, first.right, first.top - 2}, bMoved ? "移動済" : "未移動",
-          EAlign::kCenter, 13);
-    for (int i = 0; i < kMaterialCount; ++i) Cell(canvas, PortMaterial(bMoved, i));
-  }
-  for (int i = 0; i < kMaterialCount; ++i) {
-    const CRect cell = PortMaterial(false, i);
-    Label(canvas, {cell.left - 56, cell.top, cell.left - 4, cell.bottom}, MaterialNames[i], EAlign::kRight, 13);
-  }
+  for (const bool bMoved : {false, true})
+    PaintMaterialColumn(canvas, bMoved ? "移動済" : "未移動", !bMoved, [=](int i) { return PortMaterial(bMoved, i); });
   Cells(canvas, {&kNationalMidgets, 1});
 
   Group(canvas, {792, 418, 1019, 668}, "命令");

@@ -1,11 +1,10 @@
 #include "orders/logistics/base_stock_edit_dialog.h"
 
-#include <algorithm>
-
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/base_stock_edit_layout.h"
+#include "orders/logistics/material_move.h"
 
 namespace {
 constexpr int kFirstField = kFirstControl;
@@ -27,7 +26,7 @@ bool CBaseStockEditDlg::OnInitDialog() {
 }
 
 void CBaseStockEditDlg::SetAmount(int i, int n) {
-  m_keep.SetAmount(i, n == CMaterial::kNoLimit ? n : std::clamp(n, 0, CMaterial::kStandardCap));
+  CMaterialMove::Set(m_keep, i, n);
   m_aFields[i].ShowAmount(m_keep.GetAmount(i));
 }
 
