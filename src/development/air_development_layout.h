@@ -40,10 +40,8 @@ inline constexpr CCellLayout kAirDevelopmentCells[] = {{{22, 173, 143, 188}},
                                                        {{129, 250, 169, 265}, {}, kRight},
                                                        {{107, 268, 247, 283}, "完成予定"}};
 constexpr auto AirDevelopmentCells(int nLine) {
-  auto cells = std::to_array(kAirDevelopmentCells);
   const CPoint at = AirDevelopmentPanel(nLine);
-  for (CCellLayout& cell : cells) cell.place = cell.place.Moved(at.x, at.y);
-  return cells;
+  return MovedCells(kAirDevelopmentCells, at.x, at.y);
 }
 
 // The makers' table.

@@ -62,8 +62,4 @@ inline constexpr CCellLayout kAirLineBandCells[] = {{{5, 4, 208, 19}},
                                                     {{822, 76, 976, 91}, "状況"}};
 
 // The cells of the band whose upper left corner lies there.
-constexpr auto AirLineCells(CPoint at) {
-  auto cells = std::to_array(kAirLineBandCells);
-  for (CCellLayout& cell : cells) cell.place = cell.place.Moved(at.x, at.y);
-  return cells;
-}
+constexpr auto AirLineCells(CPoint at) { return MovedCells(kAirLineBandCells, at.x, at.y); }

@@ -25,13 +25,7 @@ inline constexpr CRect kAshoreForce{12, 418, 488, 537};
 // ---- what goes ashore: as in an attack over land, a little lower
 
 inline constexpr int kAshoreBelow = 23;
-template <size_t n>
-constexpr std::array<CCellLayout, n> MovedCells(const std::array<CCellLayout, n>& cells, int dx, int dy) {
-  std::array<CCellLayout, n> aMoved{};
-  for (size_t i = 0; i < n; ++i) aMoved[i] = {cells[i].place.Moved(dx, dy), cells[i].label, cells[i].align};
-  return aMoved;
-}
-inline constexpr auto kAshoreTotals = MovedCells(std::to_array(kLandAttackTotals), 0, kAshoreBelow);
+inline constexpr auto kAshoreTotals = MovedCells(kLandAttackTotals, 0, kAshoreBelow);
 inline constexpr CCellLayout kAshoreFleet[] = {{{60, 330, 260, 346}, "艦隊"}, {{340, 330, 488, 346}, "司令部"}};
 
 // ---- the target
@@ -41,7 +35,7 @@ inline constexpr CPoint kAshoreTargetSigns[] = {{752, 346}, {803, 346}};
 inline constexpr auto kAshoreSite = MovedCells(LandSiteCells(0), -41, 300);
 inline constexpr CCellLayout kAshoreWay[] = {{{622, 480, 764, 495}, "最終偵察", kCenter},
                                              {{790, 480, 848, 495}, "", kCenter}};
-inline constexpr auto kAshoreEnemy = MovedCells(std::to_array(kLandAttackEnemy), -43, 83);
+inline constexpr auto kAshoreEnemy = MovedCells(kLandAttackEnemy, -43, 83);
 
 // ---- buttons
 

@@ -13,9 +13,7 @@ struct CShipPanelLayout {
   constexpr CRect At(const CRect& place) const { return place.Moved(symbol.x, symbol.y); }
   template <size_t n>
   constexpr std::array<CCellLayout, n> At(const CCellLayout (&cells)[n]) const {
-    std::array<CCellLayout, n> aMoved{};
-    for (size_t i = 0; i < n; ++i) aMoved[i] = {At(cells[i].place), cells[i].label, cells[i].align};
-    return aMoved;
+    return MovedCells(cells, symbol.x, symbol.y);
   }
 };
 

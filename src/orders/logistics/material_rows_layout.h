@@ -23,11 +23,5 @@ constexpr std::array<CCellLayout, 11> BaseFactsAt(int x, int y) {
                                     {{46, 103, 74, 118}, "治安度"},
                                     {{120, 103, 148, 118}, "民度"},
                                     {{106, 120, 174, 135}, "警備戦力/必要"}};
-  std::array<CCellLayout, 11> cells{};
-  for (size_t i = 0; i < cells.size(); ++i) {
-    cells[i] = kCells[i];
-    CRect& place = cells[i].place;
-    place = {place.left + x, place.top + y, place.right + x, place.bottom + y};
-  }
-  return cells;
+  return MovedCells(kCells, x, y);
 }

@@ -57,8 +57,5 @@ inline void PaintTransportEnds(CCanvas& canvas, int dx = 0, int dy = 0) {
     PaintMaterialColumn(canvas, kTitles[nColumn], nColumn == kMoveSourceReady || nColumn == kMoveTargetReady,
                         [=](int i) { return MaterialMoveCell(nColumn, i).Moved(dx, dy); });
   for (const auto& facts : {kMaterialMoveSourceFacts, kMaterialMoveTargetFacts})
-    for (CCellLayout cell : facts) {
-      cell.place = cell.place.Moved(dx, dy);
-      Cells(canvas, std::span(&cell, 1));
-    }
+    Cells(canvas, MovedCells(facts, dx, dy));
 }
