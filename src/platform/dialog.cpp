@@ -89,7 +89,7 @@ bool CDialog::Open(CWnd* pOwner) {
 
 int CDialog::DoModal() {
   if (!HasDesktop() || Desktop().HasEnded() || IsWindow()) return kCancel;
-  CWnd* pOwner = FindOwner(m_pParentWnd);
+  const CRef<CWnd> pOwner = FindOwner(m_pParentWnd);
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
   Desktop().CancelPopup();
   const CRef<CWnd> pBefore = Desktop().GetActiveWindow();
@@ -100,10 +100,14 @@ int CDialog::DoModal() {
     if (!std::exchange(m_bIdle, true)) OnFirstIdle();
     OnIdle();
   };
-  if (Open(pOwner))
+  bool bClosedBefore = false;
+  if (Open(pOwner)) {
     Desktop().RunModal(
         *this, [this] { return m_bEnded || !IsWindow(); }, idle);
-  standstill.End();  // before the window goes, so that they can be active again
+    bClosedBefore = !IsWindow();
+  }
+  standstill.End();                                 // before the window goes, so that they can be active again
+  if (bClosedBefore && pOwner) pOwner->Activate();  // they couldn't when it went: a battle that is fought on unseen
   DestroyWindow();
   // The player goes on in the floating window from which he came.
   if (pBefore && pOwner && Desktop().GetActiveWindow() == pOwner && pBefore->IsOwnedBy(*pOwner)) pBefore->Activate();

@@ -580,14 +580,27 @@ TEST(Battles, EndTheSameSeenSkippedAndUnseen) {
     player.Wait(500);
     EXPECT_TRUE(fast.m_bEnded && fastDialog.log.empty());
     EXPECT_EQ(GetRandomState(), nState);
-
-    // A window that is closed in the middle doesn't stop the battle.
-    CTestBattle closed;
-    CTestBattleDlg closedDialog(closed);
-    player.Start([&] { closedDialog.DoModal(); });
-    player.Start([&] { closedDialog.DestroyWindow(); });
-    EXPECT_TRUE(closed.m_bEnded);
   });
+}
+
+TEST(Battles, GoOnUnseenWhenTheirWindowIsClosed) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open();
+  CTestWnd::Open({0, 0, 50, 50}, nullptr, "trace");
+  CTestBattle battle;
+  CTestBattleDlg dialog(battle);
+  CheckFlags[CF_RIGHT_CLICK] = 1;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      frame.Activate();
+      dialog.DoModal();
+    });
+    player.MoveTo(dialog);
+    player.RightClick();
+    EXPECT_TRUE(battle.m_bEnded && !dialog.IsWindow());
+    EXPECT_EQ(&player.GetWindow(), &frame) << "the player works on where he was";
+  });
+  CheckFlags[CF_RIGHT_CLICK] = 0;
 }
 
 TEST(Effects, EachWeaponHasItsFilm) {
