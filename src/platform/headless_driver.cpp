@@ -14,7 +14,7 @@ std::optional<CInputEvent> CHeadlessDriver::NextEvent(int64_t nWaitMs) {
   if (m_aEvents.empty() && nWaitMs != 0) {
     const bool bTimer = nWaitMs > 0;
     if (m_bPlaying && m_nNow >= m_nPlayerWaitsUntil) {
-      GiveTurn();
+      LetPlay();
       if (!m_bPlaying) throw CSessionEnd();
     } else if (m_bPlaying) {
       m_nNow = bTimer ? std::min(m_nNow + nWaitMs, m_nPlayerWaitsUntil) : m_nPlayerWaitsUntil;
@@ -51,7 +51,7 @@ void CHeadlessDriver::StartPlayer(std::function<void()> script) {
   m_bStopped = false;
   m_nPlayerWaitsUntil = m_nNow;
   m_player = std::thread([this, script = std::move(script)] {
-    m_playerMayRun.acquire();
+    Await(kPlayer);
     try {
       if (!m_bStopped) script();
     } catch (const CSessionEnd&) {
@@ -59,27 +59,40 @@ void CHeadlessDriver::StartPlayer(std::function<void()> script) {
       m_pFault = std::current_exception();
     }
     m_bPlaying = false;
-    m_programMayRun.release();
+    Give(kProgram);
   });
 }
 
-void CHeadlessDriver::GiveTurn() {
-  m_playerMayRun.release();
-  m_programMayRun.acquire();
+void CHeadlessDriver::Give(ETurn turn) {
+  {
+    const std::lock_guard lock(m_turnMutex);
+    m_turn = turn;
+  }
+  m_turnGiven.notify_one();
+}
+
+void CHeadlessDriver::Await(ETurn turn) {
+  std::unique_lock lock(m_turnMutex);
+  m_turnGiven.wait(lock, [&] { return m_turn == turn; });
+}
+
+void CHeadlessDriver::LetPlay() {
+  Give(kPlayer);
+  Await(kProgram);
 }
 
 void CHeadlessDriver::Yield(int nMs) {
   if (m_bStopped) throw CSessionEnd();
   m_nPlayerWaitsUntil = m_nNow + nMs;
-  m_programMayRun.release();
-  m_playerMayRun.acquire();
+  Give(kProgram);
+  Await(kPlayer);
   if (m_bStopped) throw CSessionEnd();
 }
 
 void CHeadlessDriver::EndPlayer() {
   if (!m_player.joinable()) return;
   m_bStopped = true;
-  if (m_bPlaying) GiveTurn();
+  if (m_bPlaying) LetPlay();
   m_player.join();
   if (m_pFault) std::rethrow_exception(std::exchange(m_pFault, nullptr));
 }

@@ -2,11 +2,12 @@
 // timer. Whenever nothing is left to do, a player in a second thread may act; the two strictly take turns.
 #pragma once
 
+#include <condition_variable>
 #include <deque>
 #include <exception>
 #include <functional>
 #include <memory>
-#include <semaphore>
+#include <mutex>
 #include <stdexcept>
 #include <thread>
 
@@ -47,7 +48,10 @@ class CHeadlessDriver : public CDriver {
   void Yield(int nMs = 0);
 
  private:
-  void GiveTurn();
+  enum ETurn { kProgram, kPlayer };
+  void Give(ETurn turn);
+  void Await(ETurn turn);
+  void LetPlay();  // until the player hands over again
 
   CSize m_screen;
   int64_t m_nNow = 1000;
@@ -57,8 +61,9 @@ class CHeadlessDriver : public CDriver {
   int m_nShown = 0;
 
   std::thread m_player;
-  std::binary_semaphore m_playerMayRun{0};
-  std::binary_semaphore m_programMayRun{0};
+  std::mutex m_turnMutex;
+  std::condition_variable m_turnGiven;
+  ETurn m_turn = kProgram;
   int64_t m_nPlayerWaitsUntil = 0;
   bool m_bPlaying = false;  // the script isn't over
   bool m_bStopped = false;  // the program is over: the script ends at its next move
