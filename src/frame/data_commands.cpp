@@ -77,7 +77,7 @@ std::optional<std::string> AskForDataFile(CMainFrame& frame, const CDataFileRow&
   const std::string strPattern = std::string("*.") + row.pszExtension;
   const std::string strFilter =
       "Marovia３" + (row.pszInDialog + ("(" + strPattern + ")|" + strPattern)) + "|全てのﾌｧｲﾙ(*.*)|*.*||";
-  return AskForFile(&frame, {use, row.pszExtension, strFilter, {}, {}, use == CFileRequest::kSave});
+  return AskForFile(&frame, {use, row.pszExtension, strFilter});
 }
 
 void LoadFile(CMainFrame& frame, const CDataFileRow& row) {

@@ -52,7 +52,7 @@ void Continue(CMainFrame& frame) {
 constexpr const char* kSinarioFilter = "Marovia３シナリオデータ(*.SNR)|*.SNR|全てのﾌｧｲﾙ(*.*)|*.*||";
 
 void WriteSinarioFile(CMainFrame& frame) {
-  const auto strPath = AskForFile(&frame, {CFileRequest::kSave, "SNR", kSinarioFilter, {}, {}, true});
+  const auto strPath = AskForFile(&frame, {CFileRequest::kSave, "SNR", kSinarioFilter});
   if (strPath && !SaveSinario(ActiveDoc(), *strPath)) Tell("シナリオファイルを作成できませんでした。");
 }
 

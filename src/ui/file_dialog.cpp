@@ -65,10 +65,8 @@ bool CFileDialog::OnInitDialog() {
   if (m_request.use == CFileRequest::kSave) m_form.Button(kOk).SetCaption("保存(&S)");
   for (const auto& filter : m_aFilters) m_form.Combo(kFilter).AddString(filter.first);
   m_form.Combo(kFilter).SetCurSel(0);
-  m_form.Edit(kName).ShowText(m_request.strName);
-  const std::string strFolder = !m_request.strFolder.empty() ? m_request.strFolder : g_strLastFolder;
   std::error_code error;
-  ShowFolder(IsFolder(strFolder) ? strFolder : fs::current_path(error).string());
+  ShowFolder(IsFolder(g_strLastFolder) ? g_strLastFolder : fs::current_path(error).string());
   m_form.Edit(kName).SetFocus();
   return false;
 }
@@ -133,9 +131,7 @@ void CFileDialog::Choose(const std::string& strName) {
     return Tell("「" + strName + "」というファイル名は使えません。");
   const bool bExists = FileExists(path.string());
   if (!bSave && !bExists) return Tell("「" + strFile + "」が見つかりません。");
-  if (bSave && bExists && m_request.bAskBeforeReplacing &&
-      AskYesNo("「" + strFile + "」はすでに存在します。\n上書きしますか？", 2) != 1)
-    return;
+  if (bSave && bExists && AskYesNo("「" + strFile + "」はすでに存在します。\n上書きしますか？", 2) != 1) return;
   m_strPath = path.string();
   g_strLastFolder = path.parent_path().string();
   EndDialog(kOk);

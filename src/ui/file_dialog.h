@@ -1,4 +1,5 @@
-// Choosing a file to open or to save.
+// Choosing a file to open or to save. It begins where the last one of this run was chosen; before one is replaced the
+// player is asked.
 //
 //   const CFileRequest request{CFileRequest::kOpen, "ROUTE", "航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||"};
 //   if (const auto path = AskForFile(this, request)) LoadRoutes(*path);
@@ -13,11 +14,8 @@
 
 struct CFileRequest {
   enum EUse { kOpen, kSave } use = kOpen;
-  std::string strExtension;    // added to a name that has none
-  std::string strFilter;       // pairs of text and pattern, set off and ended by "|"
-  std::string strFolder = {};  // empty: where the last file of this run was chosen
-  std::string strName = {};
-  bool bAskBeforeReplacing = false;
+  std::string strExtension;  // added to a name that has none
+  std::string strFilter;     // pairs of text and pattern, set off and ended by "|"
 };
 
 std::optional<std::string> AskForFile(CWnd* pParent, const CFileRequest& request);

@@ -176,7 +176,7 @@ TEST_F(MenuGallery, SmallDialogs) {
   CCargoEditDlg carried(&m_frame, cargo);
   CTurnSetDlg turn(&m_frame, 1500);
   CHistorySettingsDlg history(&m_frame, Header());
-  CFileDialog file(&m_frame, {CFileRequest::kOpen, "SNR", "ｼﾅﾘｵ(*.SNR)|*.SNR|全てのﾌｧｲﾙ(*.*)|*.*||", ProgramFolder});
+  CFileDialog file(&m_frame, {CFileRequest::kOpen, "SNR", "ｼﾅﾘｵ(*.SNR)|*.SNR|全てのﾌｧｲﾙ(*.*)|*.*||"});
   CSaveNameDlg save(&m_frame, Header(), true, true), load(&m_frame, Header(), false, false);
   CTurnBannerDlg banner(&m_frame);
   m_desktop.Play([&](CPlayer& player) {

@@ -13,6 +13,7 @@ namespace {
 // A folder with some files, and the answers to the questions that come up.
 struct CFolder {
   fs::path path = fs::temp_directory_path() / ("file_dialog_" + std::to_string(getpid()));
+  fs::path home = fs::current_path();
   Log questions;
   int nAnswer = 1;
   CAnswerer before;
@@ -20,6 +21,7 @@ struct CFolder {
   CFolder() {
     fs::create_directories(path / "old");
     for (const char* pszName : {"a.ROUTE", "b.route", "c.txt", "old/d.ROUTE"}) WriteWholeFile(path / pszName, {1});
+    fs::current_path(path);
     before = SetAnswerer([this](const CQuestion& question) {
       questions.push_back(question.strText);
       return nAnswer;
@@ -27,6 +29,7 @@ struct CFolder {
   }
   ~CFolder() {
     SetAnswerer(before);
+    fs::current_path(home);
     fs::remove_all(path);
   }
 };
@@ -41,7 +44,7 @@ TEST(FileDialog, OpensWhatIsThere) {
   std::optional<std::string> path;
   desktop.Play([&](CPlayer& player) {
     auto start = [&] {
-      player.Start([&] { path = AskForFile(&wnd, {CFileRequest::kOpen, "ROUTE", kFilter, folder.path}); });
+      player.Start([&] { path = AskForFile(&wnd, {CFileRequest::kOpen, "ROUTE", kFilter}); });
       return dynamic_cast<CListBox*>(player.GetWindow().GetChild(102));
     };
     CListBox* pList = start();
@@ -63,12 +66,12 @@ TEST(FileDialog, OpensWhatIsThere) {
   });
 }
 
-TEST(FileDialog, SavesAndAsksBeforeItReplacesWhenToldTo) {
+TEST(FileDialog, SavesAndAsksBeforeItReplaces) {
   CHeadlessDesktop desktop;
   CFolder folder;
   CTestWnd& wnd = CTestWnd::Open();
   std::optional<std::string> path;
-  CFileRequest request{CFileRequest::kSave, "ROUTE", kFilter, folder.path};
+  const CFileRequest request{CFileRequest::kSave, "ROUTE", kFilter};
   desktop.Play([&](CPlayer& player) {
     auto save = [&](const std::string& strName) {
       path.reset();
@@ -79,9 +82,7 @@ TEST(FileDialog, SavesAndAsksBeforeItReplacesWhenToldTo) {
       return path ? fs::path(*path).filename().string() : "";
     };
     EXPECT_EQ(save("new"), "new.ROUTE");
-    EXPECT_EQ(save("a"), "a.ROUTE");
     EXPECT_TRUE(folder.questions.empty());
-    request.bAskBeforeReplacing = true;
     EXPECT_EQ(save("a"), "a.ROUTE");
     EXPECT_EQ(save("B"), "b.route") << "the one that is there";
     folder.nAnswer = 2;

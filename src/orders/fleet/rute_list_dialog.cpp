@@ -27,7 +27,7 @@ constexpr CSpot kSpots[] = {{kRename, kRuteRename},   {kDelete, kRuteDelete},   
 bool g_bByEnd = false;  // the next list begins with the same order
 
 CFileRequest AskForSet(CFileRequest::EUse use) {
-  return {use, "ROUTE", "Marovia３航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||", {}, {}, true};
+  return {use, "ROUTE", "Marovia３航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||"};
 }
 
 class CRuteListDlg : public CPictureDialog {

@@ -33,7 +33,7 @@ constexpr CSpot kSpots[] = {{kRename, kTransportRename}, {kDelete, kTransportDel
                             {kLoad, kTransportLoad},     {kSave, kTransportSave},     {kCancel, kTransportListClose}};
 
 CFileRequest AskForSet(CFileRequest::EUse use) {
-  return {use, "TRANS", "Marovia３定期物動データ(*.TRANS)|*.TRANS|全てのﾌｧｲﾙ(*.*)|*.*||", {}, {}, true};
+  return {use, "TRANS", "Marovia３定期物動データ(*.TRANS)|*.TRANS|全てのﾌｧｲﾙ(*.*)|*.*||"};
 }
 
 void DrawEnd(CCanvas& canvas, const CTransportEndLayout& end, const CBase* pBase) {
