@@ -5,23 +5,16 @@
 #include "platform/text.h"
 
 namespace {
-CMenuItem* FindIn(std::vector<CMenuItem>& aItems, int nCommand) {
-  for (CMenuItem& item : aItems) {
+const CMenuItem* FindIn(const std::vector<CMenuItem>& aItems, int nCommand) {
+  for (const CMenuItem& item : aItems) {
     if (item.nCommand == nCommand && !item.IsLine() && item.aItems.empty()) return &item;
-    if (CMenuItem* pInner = FindIn(item.aItems, nCommand)) return pInner;
+    if (const CMenuItem* pInner = FindIn(item.aItems, nCommand)) return pInner;
   }
   return nullptr;
 }
-
-void RemoveFrom(std::vector<CMenuItem>& aItems, int nCommand) {
-  std::erase_if(aItems, [=](const CMenuItem& item) {
-    return item.nCommand == nCommand && !item.IsLine() && item.aItems.empty();
-  });
-  for (CMenuItem& item : aItems) RemoveFrom(item.aItems, nCommand);
-}
 }  // namespace
 
-CMenuItem* CMenu::Find(int nCommand) { return FindIn(aItems, nCommand); }
+const CMenuItem* CMenu::Find(int nCommand) const { return FindIn(aItems, nCommand); }
 
 CMenu CMenu::GetPopup(int nPosition) const {
   CMenu menu = *this;
@@ -32,20 +25,6 @@ CMenu CMenu::GetPopup(int nPosition) const {
 
 CMenuItem& CMenu::Append(int nCommand, const std::string& strText) {
   return aItems.emplace_back(CMenuItem{nCommand, strText});
-}
-
-void CMenu::Remove(int nCommand) { RemoveFrom(aItems, nCommand); }
-
-void CMenu::SetText(int nCommand, const std::string& strText) {
-  if (CMenuItem* pItem = Find(nCommand)) pItem->strText = strText;
-}
-
-void CMenu::Enable(int nCommand, bool bEnable) {
-  if (CMenuItem* pItem = Find(nCommand)) pItem->bEnabled = bEnable;
-}
-
-void CMenu::Check(int nCommand, bool bCheck) {
-  if (CMenuItem* pItem = Find(nCommand)) pItem->bChecked = bCheck;
 }
 
 std::string EscapeMnemonic(const std::string& strText) {

@@ -7,7 +7,6 @@
 //   TrackMenu(*this, menu, at);   // the chosen command comes as OnCommand
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -15,8 +14,6 @@
 #include "platform/geometry.h"
 #include "platform/ids.h"
 
-class CCanvas;
-class CFont;
 class CWnd;
 
 // An item without a text is a line, one with items of its own a pop-up.
@@ -34,22 +31,14 @@ struct CMenuItem {
 class CMenu {
  public:
   std::vector<CMenuItem> aItems;
-  const CFont* pFont = nullptr;  // the usual one
   // The numbers are the caller's own: the owner's handlers neither set the items' states nor get the one that is
   // chosen.
   bool bOwnNumbers = false;
-  // Items that the owner draws itself: size and look.
-  std::function<CSize(const CMenuItem&)> onMeasureItem;
-  std::function<void(CCanvas&, const CRect&, const CMenuItem&, bool bLit)> onDrawItem;
 
-  CMenuItem* Find(int nCommand);  // at any depth; null when there is none
+  const CMenuItem* Find(int nCommand) const;  // at any depth; null when there is none
   CMenu GetPopup(int nPosition) const;
   CMenuItem& Append(int nCommand, const std::string& strText);
   void AppendLine() { aItems.emplace_back(); }
-  void Remove(int nCommand);
-  void SetText(int nCommand, const std::string& strText);
-  void Enable(int nCommand, bool bEnable);
-  void Check(int nCommand, bool bCheck);
 };
 
 // A text of the player's that goes into a menu, a button or a label: "&" stands for itself.

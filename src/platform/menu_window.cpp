@@ -13,8 +13,6 @@ constexpr int kArrowWidth = 18;
 constexpr int kLineHeight = 7;
 constexpr int kBarGap = 8;  // on each side of a bar item's text
 
-const CFont& FontOf(const CMenu& menu) { return menu.pFont ? *menu.pFont : DefaultFont(); }
-
 std::string_view NameOf(std::string_view text) { return text.substr(0, text.find('\t')); }
 
 std::string_view KeyOf(std::string_view text) {
@@ -40,26 +38,21 @@ int FindByKey(const std::vector<CMenuItem>& aItems, char32_t c) {
 // ---- pop-up
 
 CSize CMenuWindow::LayOut() {
-  const CFont& font = FontOf(m_menu);
+  const CFont& font = DefaultFont();
   int nNames = 0;
   int nKeys = 0;
-  int nOwn = 0;
   for (const CMenuItem& item : m_menu.aItems) {
     nNames = std::max(nNames, TextWidth(font, NameOf(item.strText)));
     nKeys = std::max(nKeys, TextWidth(font, KeyOf(item.strText)));
-    if (m_menu.onMeasureItem) nOwn = std::max(nOwn, m_menu.onMeasureItem(item).cx);
   }
-  const int nWidth =
-      std::max(nOwn, kMarkWidth + nNames + (nKeys ? nKeys + 2 * font.GetColumnWidth() : 0) + kArrowWidth);
+  const int nWidth = kMarkWidth + nNames + (nKeys ? nKeys + 2 * font.GetColumnWidth() : 0) + kArrowWidth;
   const int nMost = Desktop().GetWorkArea().Height() - 4;
   CSize size;
   int x = 0;
   int y = 0;
   m_aRects.clear();
   for (const CMenuItem& item : m_menu.aItems) {
-    const int nHeight = item.IsLine()          ? kLineHeight
-                        : m_menu.onMeasureItem ? m_menu.onMeasureItem(item).cy
-                                               : std::max(kMenuHeight, font.GetHeight() + 5);
+    const int nHeight = item.IsLine() ? kLineHeight : kMenuHeight;
     if (y + nHeight > nMost) x += nWidth, y = 0;
     m_aRects.push_back(CRect::At(x, y, nWidth, nHeight));
     y += nHeight;
@@ -112,9 +105,8 @@ void CMenuWindow::PaintItem(CCanvas& canvas, int i) const {
   const CRect& rect = m_aRects[i];
   if (item.IsLine()) return canvas.Fill({rect.left + 4, rect.top + 3, rect.right - 4, rect.top + 4}, kFaceShadow);
   const bool bLit = i == m_nLit;
-  if (m_menu.onDrawItem) return m_menu.onDrawItem(canvas, rect, item, bLit);
   if (bLit) canvas.Fill(rect, kHighlight);
-  const CFont& font = FontOf(m_menu);
+  const CFont& font = DefaultFont();
   const CColor color = !item.bEnabled ? kFaceTextDisabled : bLit ? kHighlightText : item.color;
   if (item.bChecked) DrawTick(canvas, {rect.left + kMarkWidth / 2, RectCenter(rect).y}, color);
   const CRect text{rect.left + kMarkWidth, rect.top, rect.right - kArrowWidth, rect.bottom};
@@ -140,7 +132,7 @@ void CMenuBar::SetMenu(CMenu menu) {
 }
 
 std::vector<CRect> CMenuBar::LayOut(int nWidth) const {
-  const CFont& font = FontOf(m_menu);
+  const CFont& font = DefaultFont();
   std::vector<CRect> aRects;
   int x = 0;
   int y = 0;
@@ -177,7 +169,7 @@ void CMenuBar::OnPaint(CCanvas& canvas) {
     const bool bLit = static_cast<int>(i) == m_nLit;
     if (bLit) canvas.Fill(aRects[i], kHighlight);
     const bool bEnabled = m_menu.aItems[i].bEnabled && IsEnabled();
-    canvas.TextWithKey(aRects[i], m_menu.aItems[i].strText, FontOf(m_menu),
+    canvas.TextWithKey(aRects[i], m_menu.aItems[i].strText, DefaultFont(),
                        !bEnabled ? kFaceTextDisabled
                        : bLit    ? kHighlightText
                                  : kFaceText,

@@ -64,7 +64,6 @@ class CMenuBar : public CWnd {
 
   CMenu m_menu;
   int m_nLit = -1;
-  bool m_bOpen = false;
 };
 
 // One walk through a menu, from opening it to the choice.

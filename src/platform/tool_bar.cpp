@@ -37,7 +37,7 @@ void DrawGrip(CCanvas& canvas, const CRect& rect) {
 }
 }  // namespace
 
-void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu) {
+void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, const CMenu& menu) {
   for (size_t i = 0; i < m_aButtons.size(); ++i) m_tip.RemoveTool(static_cast<int>(i));
   m_pFaces = pFaces;
   m_fadedFaces = pFaces ? Fade(*pFaces) : CPicture();
@@ -46,9 +46,9 @@ void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CM
   if (!m_tip.IsWindow() && IsWindow()) m_tip.Create(*this);
   for (const int nCommand : aCommands) {
     const CMenuItem* pItem = menu.Find(nCommand);
-    m_aButtons.push_back({nCommand, true, false, pItem ? PlainText(pItem->strText) : std::string()});
-    const int i = static_cast<int>(m_aButtons.size()) - 1;
-    m_tip.SetTool(i, GetButtonRect(i), m_aButtons[i].strText);
+    const int i = static_cast<int>(m_aButtons.size());
+    m_aButtons.push_back({nCommand});
+    m_tip.SetTool(i, GetButtonRect(i), pItem ? PlainText(pItem->strText) : std::string());
   }
   UpdateStates();
   Invalidate();

@@ -15,7 +15,7 @@ class CToolBar : public CWnd {
   static constexpr int kButtonSize = 20;  // as large as the faces, which leave room for the edge
 
   // Faces stand side by side in the picture, in the order of the commands. The menu gives the tips their texts.
-  void SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu);
+  void SetButtons(const CPicture* pFaces, std::vector<int> aCommands, const CMenu& menu);
   int GetHeight() const;
   void UpdateStates();                       // asks the frame; repaints what has changed
   void SetNote(const std::string& strNote);  // at the right end
@@ -33,7 +33,6 @@ class CToolBar : public CWnd {
     int nCommand = 0;
     bool bEnabled = true;
     bool bChecked = false;
-    std::string strText;
   };
   CRect GetButtonRect(int i) const;
   int ButtonFromPoint(CPoint at) const;
