@@ -13,7 +13,7 @@ class CCheckReportWnd : public CWnd {
   void AddLine(const std::string& strLine);
   int GetLineCount() const { return static_cast<int>(m_aLines.size()); }
 
-  void OnSize(ESizeKind) override { FitScroll(); }
+  void OnSize() override { FitScroll(); }
   void OnScroll(EBar, int) override { Invalidate(); }
   void OnPaint(CCanvas& canvas) override;
   bool OnKeyDown(const CKeyPress& key) override;

@@ -12,6 +12,7 @@
 #include "platform/controls/form.h"
 #include "platform/controls/list_box.h"
 #include "platform/dialog.h"
+#include "platform/font.h"
 
 class CKavrelDoc;
 class CSinarioHeader;

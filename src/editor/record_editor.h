@@ -81,7 +81,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   }
 
   void OnInitialUpdate() override;
-  void DoDataExchange(CDataExchange& dx) override;
+  void DoDataExchange(CDataExchange& dx);
   void RefreshAll() override;
   void OnNotice(int nId, ENotice notice) override;
   bool OnCommand(int nCommand) override;

@@ -227,8 +227,8 @@ bool CMainFrame::CheckBusy() {
   return true;
 }
 
-void CMainFrame::OnActivate(EActivation how, CWnd*) {
-  if (how != EActivation::kInactive) WorkOnMap(kMainMap);
+void CMainFrame::OnActivate(bool bActive) {
+  if (bActive) WorkOnMap(kMainMap);
 }
 
 void CMainFrame::OnClose() {

@@ -54,7 +54,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
 
   // ---- handlers
   void OnClose() override;
-  void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnActivate(bool bActive) override;
   void OnDestroy() override;
   void OnMove() override;
   void OnTimer(int nId) override;

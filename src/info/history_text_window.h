@@ -29,7 +29,7 @@ class CHistoryTextWnd : public CWnd {
   void ShowText(const std::string& strText);
   const std::vector<std::string>& GetLines() const { return m_aLines; }  // as broken to the window's width
 
-  void OnSize(ESizeKind) override { LayOut(); }
+  void OnSize() override { LayOut(); }
   void OnPaint(CCanvas& canvas) override;
   void OnScroll(EBar, int) override { Invalidate(); }
   bool OnMouseWheel(int nDelta, const CMousePoint& point) override;

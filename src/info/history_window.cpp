@@ -45,10 +45,10 @@ class CHistoryView : public CView {
     GetFrame()->SetViewSize({kTypePicture.cx, kTypePicture.cy + kFirstTextHeight});  // until the player sizes it
     SetFocus();
   }
-  void OnSize(ESizeKind) override {
+  void OnSize() override {
     if (m_text.IsWindow()) m_text.MoveWindow(GetTextRect());
   }
-  void OnSetFocus(CWnd*) override { m_text.SetFocus(); }
+  void OnSetFocus() override { m_text.SetFocus(); }
   void OnPaint(CCanvas& canvas) override {
     canvas.Fill(GetClientRect(), kBlack);
     canvas.Draw(m_picture);

@@ -33,8 +33,8 @@ class CMemoView : public CView, public CInfoView {
     kind.frame = CWndStyle::kNone;
     m_edit.Create(*this, kEdit, GetClientRect(), kind);
   }
-  void OnSize(ESizeKind) override { m_edit.MoveWindow(GetClientRect()); }
-  void OnSetFocus(CWnd*) override { m_edit.SetFocus(); }
+  void OnSize() override { m_edit.MoveWindow(GetClientRect()); }
+  void OnSetFocus() override { m_edit.SetFocus(); }
   void OnInitialUpdate() override { RefreshAll(); }
   void RefreshAll() override {
     const std::string& strMemo = ActiveDoc().Campaign().m_strMemo;

@@ -66,8 +66,8 @@ void CLargeMapFrame::ShowPhase(int nMenu) {
   SetMenu(MakeFrameMenu(nMenu));
 }
 
-void CLargeMapFrame::OnActivate(EActivation how, CWnd*) {
-  if (how != EActivation::kInactive) WorkOnMap(kLargeMap);
+void CLargeMapFrame::OnActivate(bool bActive) {
+  if (bActive) WorkOnMap(kLargeMap);
 }
 
 void CLargeMapFrame::OnClose() {
@@ -104,8 +104,8 @@ void CLargeMapFrame::RememberPlace() {
 
 void CLargeMapFrame::OnMove() { RememberPlace(); }
 
-void CLargeMapFrame::OnSize(ESizeKind kind) {
-  CFrameWnd::OnSize(kind);
+void CLargeMapFrame::OnSize() {
+  CFrameWnd::OnSize();
   RememberPlace();
 }
 

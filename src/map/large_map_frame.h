@@ -19,11 +19,11 @@ class CLargeMapFrame : public CFrameWnd {
 
   void ShowPhase(int nMenu);  // that begins: its menu and toolbar
 
-  void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnActivate(bool bActive) override;
   void OnClose() override;
   void OnShow(bool bShow) override;
   void OnMove() override;
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnIdleUpdate() override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;

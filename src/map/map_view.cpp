@@ -41,7 +41,7 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
 
-void CMapView::OnSetFocus(CWnd*) { FocusVoyageWnd(); }
+void CMapView::OnSetFocus() { FocusVoyageWnd(); }
 
 // The windows of orders lie over the map and leave the keys to it. The last to open is the uppermost.
 static bool ChooseInOrders(const CKeyPress& key) {
@@ -57,7 +57,7 @@ void CMapView::MoveCursorBy(CPoint by) {
   const CPoint at = ScreenToClient(Desktop().GetCursorPos()) + by;
   const CPoint inside{std::clamp(at.x, 0, client.right - 1), std::clamp(at.y, 0, client.bottom - 1)};
   ScrollToPosition(GetScrollPosition() + (at - inside));
-  Desktop().MoveCursorByKey(ClientToScreen(inside));
+  Desktop().SetCursorPos(ClientToScreen(inside));
 }
 
 // The arrows move the cursor, from button to button while a window of orders is open. Enter clicks where it stands, and

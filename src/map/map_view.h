@@ -24,7 +24,7 @@ class CMapView : public CScrollView {
   virtual void RebuildMapImage() { Invalidate(); }
 
   void OnMouseMove(const CMousePoint& point) override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnContextMenu(CPoint screen) override;
   bool OnCommand(int nCommand) override;

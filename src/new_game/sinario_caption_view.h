@@ -13,7 +13,7 @@ class CSinarioCaptionView : public CPictureView {
   void OnInitialUpdate() override;
   void DrawContents(CCanvas& canvas) override;
   void OnSpot(int nSpot) override;
-  void OnSetFocus(CWnd*) override { m_history.SetFocus(); }
+  void OnSetFocus() override { m_history.SetFocus(); }
   bool OnKeyDown(const CKeyPress& key) override;
   void OnStep(CStep& step) override;
 

@@ -84,21 +84,6 @@ void CArchive::Value(std::string& value) {
     AppendChar(value, static_cast<uint8_t>(bytes[i]) | static_cast<uint8_t>(bytes[i + 1]) << 8);
 }
 
-void CArchive::Value(std::vector<int>& value) {
-  uint16_t nShort = value.size() < 0xFFFF ? static_cast<uint16_t>(value.size()) : 0xFFFF;
-  uint32_t nCount = static_cast<uint32_t>(value.size());
-  Value(nShort);
-  if (nShort == 0xFFFF)
-    Value(nCount);
-  else
-    nCount = nShort;
-  if (m_bLoading) {
-    if (static_cast<uint64_t>(nCount) * 4 > GetBytesLeft()) throw CArchiveError("a count is larger than the file");
-    value.resize(nCount);
-  }
-  for (int& n : value) Value(n);
-}
-
 CStoredForm::CStoredForm(CArchive& ar, int nCurrent, EVersions versions) : m_ar(ar), m_nVersion(nCurrent) {
   ar(m_nVersion);
   if (versions == kIgnored)

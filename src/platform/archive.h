@@ -71,7 +71,7 @@ class CArchive {
     if (m_bLoading && nKind != nFallback && (nKind < 0 || nKind >= nCount)) nKind = nFallback;
   }
 
-  // A list with its count before it. (A vector of numbers alone has another, shorter form.)
+  // A list with its count before it.
   template <class T>
   void List(std::vector<T>& values) {
     values.resize(Count(static_cast<int>(values.size())));
@@ -99,8 +99,7 @@ class CArchive {
     // The way to a point that a damaged file puts at the end of the numbers would take for ever.
     if (m_bLoading) value = {std::clamp(value.x, kUnset, -kUnset), std::clamp(value.y, kUnset, -kUnset)};
   }
-  void Value(std::string& value);       // length, then bytes of code page 932
-  void Value(std::vector<int>& value);  // 16-bit count, or 0xFFFF and a 32-bit one
+  void Value(std::string& value);  // length, then bytes of code page 932
 
   // Flags and enumerations take four bytes.
   template <class T>

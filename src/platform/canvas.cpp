@@ -84,21 +84,14 @@ void CCanvas::DrawKeyed(const CPicture& picture, const CRect& from, CPoint to, C
   });
 }
 
-void CCanvas::DrawAnd(const CPicture& picture, const CRect& from, CPoint to) {
-  ForRows(picture, from, to, [](uint32_t* pTo, const uint32_t* pFrom, int n) {
+void CCanvas::DrawMasked(const CPicture& picture, const CRect& image, CPoint mask, CPoint to) {
+  const CRect cutOut = CRect::At(mask.x, mask.y, image.Width(), image.Height());
+  ForRows(picture, cutOut, to, [](uint32_t* pTo, const uint32_t* pFrom, int n) {
     for (int i = 0; i < n; ++i) pTo[i] &= pFrom[i];
   });
-}
-
-void CCanvas::DrawOr(const CPicture& picture, const CRect& from, CPoint to) {
-  ForRows(picture, from, to, [](uint32_t* pTo, const uint32_t* pFrom, int n) {
+  ForRows(picture, image, to, [](uint32_t* pTo, const uint32_t* pFrom, int n) {
     for (int i = 0; i < n; ++i) pTo[i] |= pFrom[i];
   });
-}
-
-void CCanvas::DrawMasked(const CPicture& picture, const CRect& image, CPoint mask, CPoint to) {
-  DrawAnd(picture, CRect::At(mask.x, mask.y, image.Width(), image.Height()), to);
-  DrawOr(picture, image, to);
 }
 
 // ---- areas

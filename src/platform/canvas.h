@@ -38,8 +38,6 @@ class CCanvas {
   // A shape that was stored as two pieces of one size: the mask, white around the shape, cuts it out of the
   // ground, then the image is laid in.
   void DrawMasked(const CPicture& picture, const CRect& image, CPoint mask, CPoint to);
-  void DrawAnd(const CPicture& picture, const CRect& from, CPoint to);
-  void DrawOr(const CPicture& picture, const CRect& from, CPoint to);
 
   // ---- areas
 

@@ -25,13 +25,15 @@ class CLoopLevel {
   int& m_nLoops;
 };
 
-class CModalLevel {
+// Stands in the list as long as the loop runs, however that ends.
+template <class T>
+class CListed {
  public:
-  CModalLevel(std::vector<CWnd*>& aDialogs, CWnd& dialog) : m_aDialogs(aDialogs) { m_aDialogs.push_back(&dialog); }
-  ~CModalLevel() { m_aDialogs.pop_back(); }
+  CListed(std::vector<T>& list, T entry) : m_list(list) { m_list.push_back(entry); }
+  ~CListed() { m_list.pop_back(); }
 
  private:
-  std::vector<CWnd*>& m_aDialogs;
+  std::vector<T>& m_list;
 };
 }  // namespace
 
@@ -96,7 +98,7 @@ void CDesktop::RunMenu(const std::function<bool()>& isDone) {
 }
 
 void CDesktop::RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet) {
-  const CModalLevel level(m_aModalDialogs, dialog);
+  const CListed<CWnd*> listed(m_aModalDialogs, &dialog);
   RunUntil(isDone, onQuiet);
 }
 
@@ -108,9 +110,8 @@ CWnd* CDesktop::GetModalDialog() const {
 
 void CDesktop::WaitFor(int nMs) {
   const int64_t nEnd = Now() + nMs;
-  m_aWaits.push_back({m_nLoops + 1, nEnd});
+  const CListed<CWait> listed(m_aWaits, {m_nLoops + 1, nEnd});
   RunUntil([&] { return Now() >= nEnd; });
-  m_aWaits.pop_back();
 }
 
 CDesktop::EServed CDesktop::ServeOne() {
@@ -267,9 +268,6 @@ CWnd* CDesktop::WindowFromPoint(CPoint at) { return m_pScreen->WindowFromPoint(a
 
 CPoint CDesktop::GetCursorPos() const { return m_pInput->GetCursorPos(); }
 void CDesktop::SetCursorPos(CPoint at) {
-  if (bMoveCursor) MoveCursorByKey(at);
-}
-void CDesktop::MoveCursorByKey(CPoint at) {
   if (GetWorkArea().Contains(at)) m_pDriver->SetCursorPos(at);
 }
 CWnd* CDesktop::GetActiveWindow() { return m_pInput->GetActive(); }

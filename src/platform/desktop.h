@@ -68,9 +68,7 @@ class CDesktop {
   void Post(std::function<void()> task);
 
   CPoint GetCursorPos() const;
-  void SetCursorPos(CPoint at);     // is a real mouse move; a setting of the player's can turn it off
-  void MoveCursorByKey(CPoint at);  // he asks for it, whatever the setting
-  bool bMoveCursor = true;
+  void SetCursorPos(CPoint at);  // is a real mouse move
   CWnd* WindowFromPoint(CPoint at);
   CWnd* GetActiveWindow();
   CWnd* GetFocus();

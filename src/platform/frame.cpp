@@ -91,11 +91,11 @@ void CFrameWnd::RecalcLayout() {
   if (CView* pView = GetActiveView()) pView->MoveWindow(free);
 }
 
-void CFrameWnd::OnSize(ESizeKind) { RecalcLayout(); }
+void CFrameWnd::OnSize() { RecalcLayout(); }
 
 void CFrameWnd::OnPaint(CCanvas& canvas) { canvas.Fill(GetClientRect(), kFace); }
 
-void CFrameWnd::OnSetFocus(CWnd*) {
+void CFrameWnd::OnSetFocus() {
   if (CView* pView = GetActiveView()) pView->SetFocus();
 }
 

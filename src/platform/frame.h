@@ -36,9 +36,9 @@ class CFrameWnd : public CWnd {
   void SetViewSize(CSize client);
   void RecalcLayout();
 
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnPaint(CCanvas& canvas) override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   void OnIdleUpdate() override { m_toolBar.UpdateStates(); }
   bool OnAccelerator(const CKeyPress& key) override;  // those that open the menus
   bool RouteCommand(int nCommand) override;           // view, frame

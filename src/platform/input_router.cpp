@@ -139,8 +139,7 @@ void CInputRouter::Press(const CInputEvent& event) {
     CWnd* pUnder = m_screen.WindowFromPoint(event.at);
     if (!pUnder && !pWnd) return;
     // The window that is pressed comes to the front, or what stands in its way.
-    if (pUnder && (!pWnd || pWnd->GetTopWindow() == pUnder->GetTopWindow()))
-      Activate(*pUnder->GetTopWindow(), EActivation::kByClick);
+    if (pUnder && (!pWnd || pWnd->GetTopWindow() == pUnder->GetTopWindow())) Activate(*pUnder->GetTopWindow());
     if (!pWnd || !pWnd->IsWindow()) return;
   }
   const bool bOver = pWnd->GetWindowRect().Contains(event.at);
@@ -174,7 +173,7 @@ void CInputRouter::RightDown(const CInputEvent& event) {
   const CRef<CWnd> pWnd = FindMouseTarget(event.at);
   if (m_pPopup) return m_pPopup->OnLButtonDown(In(*m_pPopup, event));  // menus take both buttons alike
   if (!m_pCapture)
-    if (CWnd* pUnder = m_screen.WindowFromPoint(event.at)) Activate(*pUnder->GetTopWindow(), EActivation::kByClick);
+    if (CWnd* pUnder = m_screen.WindowFromPoint(event.at)) Activate(*pUnder->GetTopWindow());
   if (pWnd && pWnd->IsWindow()) pWnd->OnRButtonDown(In(*pWnd, event));
 }
 
@@ -294,7 +293,7 @@ void CInputRouter::MoveFocus(CWnd* pWnd) {
   m_pFocus = pWnd;
   if (pWnd) pWnd->GetTopWindow()->m_pLastFocus = pWnd;
   if (pOld && pOld->IsWindow()) pOld->OnKillFocus(pWnd);
-  if (pNew && m_pFocus == pNew.Get() && pNew->IsWindow()) pNew->OnSetFocus(pOld);
+  if (pNew && m_pFocus == pNew.Get() && pNew->IsWindow()) pNew->OnSetFocus();
 }
 
 void CInputRouter::SetFocus(CWnd* pWnd) {
@@ -303,12 +302,12 @@ void CInputRouter::SetFocus(CWnd* pWnd) {
   if (pTop != m_pActive.Get()) {
     if (pTop->m_style.bNeverActive) return;
     pTop->m_pLastFocus = pWnd;
-    return Activate(*pTop, EActivation::kActive);
+    return Activate(*pTop);
   }
   MoveFocus(pWnd);
 }
 
-void CInputRouter::Activate(CWnd& wnd, EActivation how) {
+void CInputRouter::Activate(CWnd& wnd) {
   CWnd* pTop = &wnd;
   if (m_bStopped || !pTop->IsVisible() || pTop->m_style.bNeverActive) return;
   if (!pTop->IsEnabled()) {  // the dialog for which it waits, or what floats above that
@@ -333,18 +332,17 @@ void CInputRouter::Activate(CWnd& wnd, EActivation how) {
     const CRef<CWnd> pOld = std::exchange(m_pActive, pNew);
     if (pOld && pOld->IsWindow()) {
       InvalidateCaptions(*pOld);
-      pOld->OnActivate(EActivation::kInactive, pNew.Get());
+      pOld->OnActivate(false);
     }
     if (pNew && pNew->IsWindow()) {
       InvalidateCaptions(*pNew);
-      pNew->OnActivate(how, pOld.Get());
+      pNew->OnActivate(true);
     }
     if (pNew && pNew->IsWindow() && m_pActive == pNew.Get()) {
       CWnd* pFocus = pNew->m_pLastFocus.Get();
       const bool bThere = pFocus && pFocus->IsVisible() && pFocus->GetTopWindow() == pNew.Get();
       MoveFocus(bThere ? pFocus : pNew.Get());
     }
-    how = EActivation::kActive;
     pNew = std::exchange(m_pActivateNext, {});
   }
 }
@@ -353,10 +351,10 @@ void CInputRouter::ActivateAnother(CWnd* pPreferred) {
   auto fits = [](const CWnd* p) {
     return p->IsVisible() && p->IsEnabled() && !p->IsMinimised() && !p->m_bLeaving && !p->m_style.bNeverActive;
   };
-  if (pPreferred && fits(pPreferred)) return Activate(*pPreferred, EActivation::kActive);
+  if (pPreferred && fits(pPreferred)) return Activate(*pPreferred);
   const auto& tops = m_screen.GetTops();
   const auto it = std::find_if(tops.rbegin(), tops.rend(), fits);
-  if (it != tops.rend()) Activate(**it, EActivation::kActive);
+  if (it != tops.rend()) Activate(**it);
 }
 
 void CInputRouter::Disable(CWnd& wnd) {

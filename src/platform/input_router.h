@@ -27,7 +27,7 @@ class CInputRouter {
   int GetCause() const;
   bool BeganElsewhere() const { return m_bBeganElsewhere; }  // the double click of which this press is the second
 
-  void Activate(CWnd& top, EActivation how);
+  void Activate(CWnd& top);
   void SetFocus(CWnd* pWnd);
   void SetCapture(CWnd* pWnd);
   void SetPopup(CWnd* pWnd) { m_pPopup = pWnd; }

@@ -34,7 +34,7 @@ void CScrollView::FitBars() {
   OnScroll(EBar::kVertical, GetScroll(EBar::kVertical).nPos);
 }
 
-void CScrollView::OnSize(ESizeKind) { FitBars(); }
+void CScrollView::OnSize() { FitBars(); }
 
 CPoint CScrollView::GetScrollPosition() const {
   return {GetScroll(EBar::kHorizontal).nPos, GetScroll(EBar::kVertical).nPos};
@@ -62,12 +62,7 @@ void CScrollView::OnPaint(CCanvas& canvas) {
 }
 
 CSize CFormView::SetForm(const std::vector<CFormItem>& aItems, int nMostHeight) {
-  const CSize size = m_form.Create(*this, aItems, FontGothic14, nMostHeight);
+  const CSize size = m_form.Create(*this, aItems, nMostHeight);
   SetScrollSize(size);
   return size;
-}
-
-void CFormView::UpdateData(bool bSave) {
-  CDataExchange exchange(*this, bSave);
-  DoDataExchange(exchange);
 }

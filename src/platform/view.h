@@ -32,7 +32,7 @@ class CScrollView : public CView {
   virtual void OnDraw(CCanvas& /*canvas*/) {}
 
   void OnPaint(CCanvas& canvas) override;
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnScroll(EBar bar, int nPos) override;
 
  private:
@@ -50,9 +50,6 @@ class CFormView : public CScrollView {
   // Makes the controls of the table, before or in the first update. Returns the size that they need.
   CSize SetForm(const std::vector<CFormItem>& aItems, int nMostHeight = 640);
   CForm& GetForm() { return m_form; }
-
-  virtual void DoDataExchange(CDataExchange&) {}
-  void UpdateData(bool bSave);  // true: from the controls to the members
 
  private:
   CForm m_form;

@@ -57,7 +57,7 @@ void CWnd::Open(const CRect& rect, const CWndStyle& style) {
   m_nHandle = ++desktop.m_nLastHandle;
   desktop.m_aWindows[m_nHandle] = this;
   OnCreate();
-  if (IsWindow()) OnSize(ESizeKind::kRestored);
+  if (IsWindow()) OnSize();
   if (IsWindow()) OnMove();
   Invalidate();
 }
@@ -190,7 +190,7 @@ void CWnd::MoveWindow(const CRect& rect) {
   if (bSized) {
     InvalidateFrame();
     Invalidate();
-    OnSize(ESizeKind::kRestored);
+    OnSize();
   } else if (m_style.bSeeThrough) {
     Invalidate();
   }
@@ -287,7 +287,7 @@ void CWnd::Minimise() {
   DirtyScreen();
   BringToTop();
   Desktop().m_pInput->Forget(*this);
-  OnSize(ESizeKind::kMinimised);
+  OnSize();
 }
 
 void CWnd::Restore() {
@@ -302,7 +302,7 @@ void CWnd::Restore() {
     for (CWnd* pWnd : std::vector<CWnd*>(Desktop().GetTopWindows()))
       if (pWnd->IsOwnedBy(*this) && std::exchange(pWnd->m_bHiddenWithOwner, false)) pWnd->ShowWindow(true, false);
     DirtyScreen();
-    OnSize(ESizeKind::kRestored);
+    OnSize();
   }
   ShowWindow(true);
 }
@@ -316,7 +316,7 @@ void CWnd::SendToBottom() {
 }
 
 void CWnd::Activate() {
-  if (IsWindow()) Desktop().m_pInput->Activate(*GetTopWindow(), EActivation::kActive);
+  if (IsWindow()) Desktop().m_pInput->Activate(*GetTopWindow());
 }
 
 bool CWnd::IsActive() const { return IsWindow() && Desktop().GetActiveWindow() == this; }
@@ -363,7 +363,7 @@ void CWnd::SetScroll(EBar bar, const CScroll& scroll) {
   InvalidateFrame();
   if (!IsWindow() || client == GetClientRect()) return;
   Invalidate();
-  OnSize(ESizeKind::kRestored);
+  OnSize();
 }
 
 void CWnd::ScrollTo(EBar bar, int nPos) {

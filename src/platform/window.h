@@ -43,9 +43,6 @@ struct CStep {
   }
 };
 
-enum class EActivation { kInactive, kActive, kByClick };
-enum class ESizeKind { kRestored, kMinimised };
-
 // What a control tells its parent.
 enum class ENotice {
   kClicked,
@@ -212,11 +209,11 @@ class CWnd : public CTracked {
   virtual void OnDestroy() {}
   virtual void OnClose() { DestroyWindow(); }  // asked to close; may refuse
   virtual void OnMove() {}
-  virtual void OnSize(ESizeKind) {}
+  virtual void OnSize() {}
   virtual void OnShow(bool) {}
   virtual void OnEnable(bool) {}
-  virtual void OnActivate(EActivation, CWnd* /*pOther*/) {}
-  virtual void OnSetFocus(CWnd* /*pOther*/) {}
+  virtual void OnActivate(bool /*bActive*/) {}
+  virtual void OnSetFocus() {}
   virtual void OnKillFocus(CWnd* /*pOther*/) {}
 
   virtual void OnPaint(CCanvas&) {}

@@ -173,7 +173,7 @@ void CInfantryProductView::FinishPhase() {
 
 // ---- keys
 
-void CInfantryProductView::OnSetFocus(CWnd*) {
+void CInfantryProductView::OnSetFocus() {
   m_orders.IsWindow() ? m_orders.SetFocus() : m_baseLists[m_nBase / kMobilisationRows].SetFocus();
 }
 
@@ -197,7 +197,7 @@ EKeyAnswer CInfantryProductView::OnKeyToItem(int nId, const CKeyPress& key) {
                     : key.nKey == kKeyLeft  ? -kMobilisationRows
                                             : 0;
   if (nStep == 0) return EKeyAnswer::kUsual;
-  if (SelectBase(m_nBase + nStep)) OnSetFocus(nullptr);
+  if (SelectBase(m_nBase + nStep)) OnSetFocus();
   return EKeyAnswer::kHandled;
 }
 
@@ -208,7 +208,7 @@ bool CInfantryProductView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
   if (key.nKey != kKeyTab) return CTurnScreen::OnDialogKey(key, focus);
   CWnd& from = !isBaseList(&focus) ? focus : key.bShift ? m_baseLists.front() : m_baseLists.back();
   const bool bMoved = CTurnScreen::OnDialogKey(key, from);
-  if (isBaseList(Desktop().GetFocus())) OnSetFocus(nullptr);
+  if (isBaseList(Desktop().GetFocus())) OnSetFocus();
   return bMoved;
 }
 

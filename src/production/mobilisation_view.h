@@ -16,7 +16,7 @@ class CInfantryProductView : public CTurnScreen {
   void OnInitialUpdate() override;
   void OnStep(CStep& step) override;
   void FinishPhase() override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   EKeyAnswer OnKeyToItem(int nId, const CKeyPress& key) override;
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
   void OnNotice(int nId, ENotice notice) override;

@@ -51,8 +51,8 @@ void CCalculatorWnd::OnMove() {
   if (m_bReady) g_ptLast = GetWindowRect().TopLeft();
 }
 
-void CCalculatorWnd::OnActivate(EActivation how, CWnd*) {
-  if (m_bReady && how == EActivation::kInactive) DestroyWindow();
+void CCalculatorWnd::OnActivate(bool bActive) {
+  if (m_bReady && !bActive) DestroyWindow();
 }
 
 void CCalculatorWnd::OnPaint(CCanvas& canvas) {

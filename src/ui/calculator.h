@@ -21,7 +21,7 @@ class CCalculatorWnd : public CWnd {
 
   void OnPaint(CCanvas& canvas) override;
   void OnMove() override;
-  void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnActivate(bool bActive) override;
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   void OnLButtonUp(const CMousePoint& point) override;

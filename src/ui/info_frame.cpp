@@ -35,15 +35,14 @@ void CInfoFrame::Remember() {
 
 void CInfoFrame::OnMove() { Remember(); }
 
-void CInfoFrame::OnSize(ESizeKind kind) {
-  CFrameWnd::OnSize(kind);
+void CInfoFrame::OnSize() {
+  CFrameWnd::OnSize();
   Remember();
 }
 
-void CInfoFrame::OnActivate(EActivation how, CWnd* pOther) {
-  CFrameWnd::OnActivate(how, pOther);
-  if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView()); pView && m_bPlaced)
-    pView->OnFrameActivated(how != EActivation::kInactive);
+void CInfoFrame::OnActivate(bool bActive) {
+  CFrameWnd::OnActivate(bActive);
+  if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView()); pView && m_bPlaced) pView->OnFrameActivated(bActive);
 }
 
 // What its buttons give orders for is refused as long as a rule waits.

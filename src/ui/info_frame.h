@@ -21,8 +21,8 @@ class CInfoFrame : public CFrameWnd {
   void Place(CWnd& mainWindow);  // once it has its view and menu
 
   void OnMove() override;
-  void OnSize(ESizeKind kind) override;
-  void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnSize() override;
+  void OnActivate(bool bActive) override;
   void OnIdleUpdate() override;
 
  private:

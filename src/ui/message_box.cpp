@@ -64,9 +64,7 @@ void CMessageBoxDlg::LayOut() {
 void CMessageBoxDlg::Place() {
   CRect rect = GetWindowRect();
   if (m_pRememberedPos && m_pRememberedPos->IsSet()) MoveRectTo(rect, *m_pRememberedPos);
-  if (!m_rcCenter.IsEmpty()) {
-    CenterRectOver(m_rcCenter, rect);
-  }
+  if (!m_rcCenter.IsEmpty()) CenterRectOver(m_rcCenter, rect);
   if (m_ptBottomRight.IsSet()) MoveRectTo(rect, m_ptBottomRight - CPoint{rect.Width(), rect.Height()});
   if (m_ptTopLeft.IsSet()) MoveRectTo(rect, m_ptTopLeft);
   KeepRectInside(Desktop().GetWorkArea(), rect);

@@ -9,8 +9,6 @@
 
 struct CPopup {
   std::string strText;
-  int nNextStep = 0;  // posted to the window when the message goes; 0: none
-  intptr_t nNextValue = 0;
   int nCloseAfterMs = 0;      // 0: waits for the player
   CRect rcIn;                 // centred there; empty: in the whole window
   std::string strPicture;     // above the text; what is pure green in it is see-through
@@ -22,7 +20,6 @@ class CMessagePopupWnd : public CWnd {
   std::function<void()> onTime;  // its time is over
 
   void Show(CWnd& owner, const CPopup& popup);
-  const CPopup& GetPopup() const { return m_popup; }
 
   void OnPaint(CCanvas& canvas) override;
   void OnTimer(int) override;

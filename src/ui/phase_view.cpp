@@ -42,7 +42,7 @@ bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   CWnd* const pFocus = Desktop().GetFocus();
   if (m_bInList && UsesRows() && pFocus && pFocus != this) {
     if (pFocus->OnKeyDown({.nKey = kKeySpace})) return true;
-    OnSetFocus(nullptr);
+    OnSetFocus();
     if (Desktop().GetFocus() != pFocus) return true;  // from a filter back to what it shows
   }
   AskEnd();
@@ -64,7 +64,7 @@ void CPhaseView::OnNotice(int, ENotice notice) {
   m_bInList = m_bInList || notice == ENotice::kClicked || notice == ENotice::kSelected;
 }
 
-void CPhaseView::OnSetFocus(CWnd*) {
+void CPhaseView::OnSetFocus() {
   if (m_pMainList) m_pMainList->SetFocus();
 }
 

@@ -37,7 +37,7 @@ class CPhaseView : public CPictureView {
   bool OnKeyDown(const CKeyPress& key) override;
   void OnLButtonDown(const CMousePoint& point) override;
   void OnNotice(int nId, ENotice notice) override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   void OnPaint(CCanvas& canvas) override;
   void OnStep(CStep& step) override;  // for all steps that aren't the screen's own
 

@@ -144,10 +144,8 @@ void CPictureBase::ShowPopup(const CPopup& popup) {
 
 bool CPictureBase::DismissPopup() {
   if (!HasPopup()) return false;
-  const CPopup& popup = m_popup.GetPopup();
   m_popup.DestroyWindow();
   Desktop().NoteClosed();
-  if (popup.nNextStep) m_wnd.PostStep(popup.nNextStep, popup.nNextValue);
   return true;
 }
 
@@ -196,7 +194,7 @@ void CPictureBase::Choose(int i) {
   const CPoint at = RectCenter(m_aSpots[i].layout.place);
   Light(at);
   m_bCursorDue = true;
-  Desktop().MoveCursorByKey(m_wnd.ClientToScreen(at));
+  Desktop().SetCursorPos(m_wnd.ClientToScreen(at));
   m_wnd.Invalidate();  // the frame has been elsewhere
 }
 

@@ -71,7 +71,7 @@ class CPictureBase {
   bool ChooseByArrow(const CKeyPress& key);  // puts it on the next in that direction
   void PutCursorInMiddle();                  // if a spot is there that can't be chosen: on the first that can
 
-  // Lays a message over the window. It goes by a press anywhere, a key, or after its time; then its step is posted.
+  // Lays a message over the window. It goes by a press anywhere, a key, or after its time.
   void ShowPopup(const CPopup& popup);
   bool DismissPopup();  // as the player does; false: there is none
   bool HasPopup() const { return m_popup.IsWindow(); }

@@ -31,7 +31,7 @@ void CReportView::FitWidth() {
     pFrame->SetViewSize({std::max(nColumns, kLeast), now.cy});
 }
 
-void CReportView::OnSize(ESizeKind) { m_list.MoveWindow(GetClientRect()); }
+void CReportView::OnSize() { m_list.MoveWindow(GetClientRect()); }
 
 bool CReportView::OnKeyDown(const CKeyPress& key) {
   if (key.nKey != kKeyEscape) return false;

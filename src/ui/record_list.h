@@ -42,8 +42,8 @@ class CReportView : public CView, public CInfoView {
         m_nFirstColumn(nFirstColumn) {}
 
   void OnInitialUpdate() override;
-  void OnSize(ESizeKind kind) override;
-  void OnSetFocus(CWnd*) override { m_list.SetFocus(); }
+  void OnSize() override;
+  void OnSetFocus() override { m_list.SetFocus(); }
   void OnDestroy() override { RememberPlace(); }
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnContextMenu(CPoint screen) override;

@@ -64,7 +64,7 @@ bool CSheetView::OnKeyDown(const CKeyPress& key) {
   return true;
 }
 
-void CSheetView::OnSetFocus(CWnd*) {
+void CSheetView::OnSetFocus() {
   if (m_pMainList) m_pMainList->SetFocus();
 }
 

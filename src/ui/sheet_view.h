@@ -42,7 +42,7 @@ class CSheetView : public CPictureView, public CInfoView {
   void OnLButtonUp(const CMousePoint& point) override;
   void OnTimer(int nId) override;
   bool OnKeyDown(const CKeyPress& key) override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
 
  protected:
   void SetMainList(CWnd& list) { m_pMainList = &list; }  // has the focus whenever the sheet would

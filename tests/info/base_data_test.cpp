@@ -240,7 +240,7 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
     auto& rows = dynamic_cast<CListBox&>(*pList->GetChildren().front());
     EXPECT_EQ(rows.GetCount(), bases.GetSize()) << "every order has every base";
     player.Start([&] { m_frame.SendCommand(kCmdBaseList); });  // comes to the front
-    player.MoveTo(rows, {20, 3 * rows.GetItemHeight() + 5});
+    player.MoveTo(rows, {20, rows.GetItemRect(3).top + 5});
     player.DoubleClick();
     EXPECT_EQ(pSheet->GetBase(), bases[3]);
 

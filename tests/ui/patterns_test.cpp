@@ -45,7 +45,7 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
   const std::string strDouble = std::to_string(static_cast<int>(ENotice::kDoubleClicked));
   desktop.Play([&](CPlayer& player) {
     player.Wait(0);
-    EXPECT_EQ(list.GetItemHeight(), 18);
+    EXPECT_EQ(list.GetItemRect(0).Height(), 18);
     EXPECT_EQ(desktop.GetScreen().GetPixel({11, 11}), kBlue);
     player.MoveTo(list, {20, 30});
     player.DoubleClick();

@@ -89,7 +89,6 @@ TEST(HotSpots, LightUpUnderTheMouseAndActOnlyWhenLit) {
 TEST(HotSpots, APressNeedsNoMoveBeforeIt) {
   const CPictureFolder folder;
   CHeadlessDesktop desktop;
-  desktop.bMoveCursor = false;
   CTestWnd::Open();
   CSpotDlg dialog;
   desktop.Play([&](CPlayer& player) {
@@ -144,54 +143,49 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
   });
 }
 
-// With the cursor left alone by the player's setting, too.
 TEST(HotSpots, AreFoundAndPressedWithKeysAlone) {
   const CPictureFolder folder;
-  for (const bool bMoveCursor : {true, false}) {
-    CHeadlessDesktop desktop;
-    desktop.bMoveCursor = bMoveCursor;
-    CTestWnd::Open();
-    CSpotDlg dialog;
-    const auto isFramed = [&](int nSpot) {
-      return desktop.GetScreen().GetPixel(dialog.ClientToScreen(In(nSpot) - CPoint{1, 1})) == kDefaultFrame;
-    };
-    desktop.Play([&](CPlayer& player) {
-      player.Start([&] { dialog.DoModal(); });
-      if (!bMoveCursor) player.MoveTo(dialog, In(kOk));
-      EXPECT_TRUE(isFramed(kOk));
-      player.Key(kKeyUp);
-      player.Key(kKeyUp);
-      EXPECT_TRUE(dialog.Shown(kChange) == kRed && isFramed(kChange) && !isFramed(kOk));
-      player.Key(kKeyEnter);
-      EXPECT_EQ(dialog.log, Log{"spot 101"}) << "the one with the frame";
-      EXPECT_TRUE(isFramed(kOk)) << "the next Enter goes on";
-      player.MoveTo(dialog, In(kData));
-      player.Key(kKeyRight);
-      player.Key(kKeySpace);
-      player.Key(kKeyTab);
-      player.Key(kKeyTab);
-      player.Key(kKeyEnter);
-      EXPECT_EQ(dialog.log, (Log{"spot 101", "spot 103", "spot 100"})) << "round, in their order";
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CSpotDlg dialog;
+  const auto isFramed = [&](int nSpot) {
+    return desktop.GetScreen().GetPixel(dialog.ClientToScreen(In(nSpot) - CPoint{1, 1})) == kDefaultFrame;
+  };
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_TRUE(isFramed(kOk));
+    player.Key(kKeyUp);
+    player.Key(kKeyUp);
+    EXPECT_TRUE(dialog.Shown(kChange) == kRed && isFramed(kChange) && !isFramed(kOk));
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.log, Log{"spot 101"}) << "the one with the frame";
+    EXPECT_TRUE(isFramed(kOk)) << "the next Enter goes on";
+    player.MoveTo(dialog, In(kData));
+    player.Key(kKeyRight);
+    player.Key(kKeySpace);
+    player.Key(kKeyTab);
+    player.Key(kKeyTab);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.log, (Log{"spot 101", "spot 103", "spot 100"})) << "round, in their order";
 
-      dialog.bEnabled = false;
-      player.MoveTo(dialog, In(kData));
-      player.Key(kKeyDown);
-      EXPECT_TRUE(isFramed(kPage)) << "the only one that can be pressed";
-      dialog.bEnabled = true;
-      player.MoveTo(dialog, {100, 90});
-      CAmountField field;
-      player.Start([&] {
-        field.Create(dialog, 9, {70, 10, 110, 30}, [](int) {});
-        field.SetFocus();
-      });
-      player.Key(kKeyTab);
-      EXPECT_TRUE(isFramed(kData)) << "after the controls";
-      player.Key(kKeyTab, {.bShift = true});
-      EXPECT_TRUE(field.HasFocus() && !isFramed(kData));
-      player.Key(kKeyEnter);
-      EXPECT_EQ(dialog.GetResult(), kOk);
+    dialog.bEnabled = false;
+    player.MoveTo(dialog, In(kData));
+    player.Key(kKeyDown);
+    EXPECT_TRUE(isFramed(kPage)) << "the only one that can be pressed";
+    dialog.bEnabled = true;
+    player.MoveTo(dialog, {100, 90});
+    CAmountField field;
+    player.Start([&] {
+      field.Create(dialog, 9, {70, 10, 110, 30}, [](int) {});
+      field.SetFocus();
     });
-  }
+    player.Key(kKeyTab);
+    EXPECT_TRUE(isFramed(kData)) << "after the controls";
+    player.Key(kKeyTab, {.bShift = true});
+    EXPECT_TRUE(field.HasFocus() && !isFramed(kData));
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.GetResult(), kOk);
+  });
 }
 
 TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
@@ -227,12 +221,17 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
   CTestWnd::Open();
   class CBattle : public CSpotDlg {
    public:
-    Log steps;
+    int nShown = 0;
+    void Say(const CPopup& popup) {
+      ++nShown;
+      ShowPopup(popup);
+      Desktop().RunUntil([this] { return !HasPopup(); });
+    }
     void OnStep(CStep& step) override {
-      steps.push_back(std::to_string(step.nCode));
-      if (step.nCode < 4) ShowPopup({.strText = " \n 爆撃終了 \n ", .nNextStep = step.nCode + 1});
-      if (step.nCode == 4) ShowPopup({.strText = "終", .nNextStep = 5, .nCloseAfterMs = 500});
-      if (step.nCode == 5) ShowPopup({.strText = "終", .nNextStep = 6});
+      if (step.nCode == 2) return Say({.strText = "終"});
+      for (int i = 0; i < 3; ++i) Say({.strText = " \n 爆撃終了 \n "});
+      Say({.strText = "終", .nCloseAfterMs = 500});
+      Say({.strText = "終"});
     }
   } dialog;
   desktop.Play([&](CPlayer& player) {
@@ -243,10 +242,10 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     EXPECT_EQ(RectCenter(popup.GetRectInParent()), (CPoint{62, 50}));
     player.MoveTo(popup);
     player.DoubleClick();  // the first press closes one, the second the next
-    EXPECT_EQ(dialog.steps, (Log{"1", "2", "3"}));
+    EXPECT_EQ(dialog.nShown, 3);
     player.Key(kKeyEnter);
     player.Wait(500);
-    EXPECT_EQ(dialog.steps, (Log{"1", "2", "3", "4", "5"}));
+    EXPECT_EQ(dialog.nShown, 5);
     player.KeyDown(kKeyEscape, true);
     EXPECT_TRUE(dialog.HasPopup()) << "Escape was held since the message before";
     player.KeyDown(kKeyEscape);
@@ -257,7 +256,7 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     player.Start([&] {
       list.Create(dialog, 9, dialog.GetClientRect());
       list.SetCount(20);
-      dialog.PostStep(5);
+      dialog.PostStep(2);
     });
     player.Click(list);
     EXPECT_FALSE(dialog.HasPopup()) << "a list below it doesn't keep the press";

@@ -51,7 +51,7 @@ TEST(Lists, TellOnlyOfWhatThePlayerSelects) {
   CScreenWnd& wnd = CScreenWnd::Open();
   CListBox list;
   list.Create(wnd, 5, {10, 10, 200, 190});
-  EXPECT_EQ(list.GetItemHeight(), 18);
+  EXPECT_EQ(list.GetItemRect(0).Height(), 18);
   list.SetCount(3000);
   list.SetCurSel(2999);
   desktop.Play([&](CPlayer& player) {

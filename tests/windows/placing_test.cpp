@@ -71,8 +71,8 @@ TEST(Frames, AWindowCanMoveOverToTheFrameThatIsActivated) {
   CTestWnd& map = CTestWnd::Open({100, 0, 600, 400});
   CTestWnd& command = CTestWnd::Open({120, 60, 320, 160}, &mainFrame);
   for (CTestWnd* pFrame : {&mainFrame, &map})
-    pFrame->onActivate = [&, pFrame](EActivation how) {
-      if (how != EActivation::kInactive) command.SetOwner(*pFrame);
+    pFrame->onActivate = [&, pFrame](bool bActive) {
+      if (bActive) command.SetOwner(*pFrame);
     };
   desktop.Play([&](CPlayer& player) {
     player.Click(CPoint{10, 350});

@@ -16,7 +16,7 @@ class CTestWnd : public CWnd {
   std::function<void(CPoint)> onPress;
   std::function<void(CPoint)> onMove;
   std::function<void(int)> onTimer;
-  std::function<void(EActivation)> onActivate;
+  std::function<void(bool)> onActivate;
   std::function<bool(int)> onKey;
   std::function<void()> onDestroy;
   CColor ground = kBlue;
@@ -45,8 +45,8 @@ class CTestWnd : public CWnd {
   void OnTimer(int nId) override {
     if (onTimer) onTimer(nId);
   }
-  void OnActivate(EActivation how, CWnd*) override {
-    if (onActivate) onActivate(how);
+  void OnActivate(bool bActive) override {
+    if (onActivate) onActivate(bActive);
   }
   bool OnKeyDown(const CKeyPress& key) override { return onKey && onKey(key.nKey); }
   void OnDestroy() override {

@@ -151,7 +151,7 @@ class CPointRuteSelectWnd : public CVoyageWnd {
   void OnSpot(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnClose() override { ::PostStep(m_bManageMode ? kStepEndRuteSetting : kStepBackToVoyageSelection); }
-  void OnSetFocus(CWnd*) override { m_list.SetFocus(); }
+  void OnSetFocus() override { m_list.SetFocus(); }
   bool OnKeyDown(const CKeyPress& key) override;
 
  private:

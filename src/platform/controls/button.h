@@ -21,7 +21,7 @@ class CButton : public CWnd {
 
   void OnPaint(CCanvas& canvas) override;
   void OnEnable(bool) override { Invalidate(); }
-  void OnSetFocus(CWnd*) override { Invalidate(); }
+  void OnSetFocus() override { Invalidate(); }
   void OnKillFocus(CWnd*) override { Invalidate(); }
   void OnMouseMove(const CMousePoint& point) override;
   void OnMouseLeave() override;

@@ -84,11 +84,6 @@ void CComboBox::SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts)
   Invalidate();
 }
 
-void CComboBox::ResetContent() {
-  m_list.ResetContent();
-  Invalidate();
-}
-
 void CComboBox::SetCurSel(int i) {
   m_list.SetCurSel(i);
   if (m_kind == kTyping) m_edit.ShowText(m_list.GetText(m_list.GetCurSel()));
@@ -166,7 +161,7 @@ void CComboBox::OnEnable(bool bEnable) {
   Invalidate();
 }
 
-void CComboBox::OnSetFocus(CWnd*) {
+void CComboBox::OnSetFocus() {
   Invalidate();
   if (m_kind == kTyping) return m_edit.SetFocus();
   Notify(ENotice::kFocus);

@@ -51,7 +51,6 @@ class CComboBox : public CWnd {
   void SetCount(int nCount);
   int AddString(const std::string& strText) { return m_list.AddString(strText); }
   void SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts);
-  void ResetContent();
   int GetCurSel() const { return m_list.GetCurSel(); }
   void SetCurSel(int i);        // no notice
   std::string GetText() const;  // typed, or of the chosen row
@@ -65,7 +64,7 @@ class CComboBox : public CWnd {
   void OnDestroy() override { Close(false); }
   void OnPaint(CCanvas& canvas) override;
   void OnEnable(bool bEnable) override;
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   void OnKillFocus(CWnd* pOther) override;
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }

@@ -168,7 +168,7 @@ void CEdit::FitScroll() {
   if (m_kind.bMultiline) SetScroll(EBar::kVertical, {GetLineCount(), GetRows(), GetFirstLine()});
 }
 
-void CEdit::OnSize(ESizeKind) { LayOut(); }
+void CEdit::OnSize() { LayOut(); }
 
 size_t CEdit::Previous(size_t nAt) const {
   while (nAt > 0 && (m_strText[--nAt] & 0xC0) == 0x80) {
@@ -258,7 +258,7 @@ void CEdit::OnComposition(const std::string& strText) {
   Invalidate();
 }
 
-void CEdit::OnSetFocus(CWnd*) {
+void CEdit::OnSetFocus() {
   Invalidate();
   Notify(ENotice::kFocus);
 }
@@ -294,7 +294,7 @@ void CEdit::PaintLine(CCanvas& canvas, int nLine) const {
   canvas.TextAt(at, text, GetFont(), IsEnabled() ? kFieldText : kFaceTextDisabled);
   const size_t nFrom = std::clamp(GetSelStart(), line.nFrom, line.nTo);
   const size_t nTo = std::clamp(GetSelEnd(), line.nFrom, line.nTo);
-  if (nFrom == nTo || !(HasFocus() || m_kind.bKeepsSelection)) return;
+  if (nFrom == nTo || !HasFocus()) return;
   const std::string_view chosen = std::string_view(m_strText).substr(nFrom, nTo - nFrom);
   const int x = at.x + GetFont().GetWidth(text.substr(0, nFrom - line.nFrom));
   canvas.Fill(CRect::At(x, at.y, GetFont().GetWidth(chosen), GetFont().GetHeight()), kHighlight);

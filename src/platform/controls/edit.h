@@ -10,9 +10,8 @@ struct CEditKind {
   bool bMultiline = false;
   bool bWrap = true;  // several lines: breaks them at the width
   bool bReadOnly = false;
-  bool bNumber = false;          // digits, and a minus before them; it stands at the right
-  bool bKeepsSelection = false;  // shows it while another control has the focus
-  bool bFits = false;            // takes no more than its width shows, instead of moving sideways
+  bool bNumber = false;  // digits, and a minus before them; it stands at the right
+  bool bFits = false;    // takes no more than its width shows, instead of moving sideways
   CWndStyle::EFrame frame = CWndStyle::kSunken;
 };
 
@@ -46,11 +45,11 @@ class CEdit : public CWnd {
   void Undo();
 
   void OnCreate() override;
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnPaint(CCanvas& canvas) override;
   void OnEnable(bool) override { Invalidate(); }
   void OnScroll(EBar, int) override { Invalidate(); }
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   void OnKillFocus(CWnd* pOther) override;
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override;

@@ -23,7 +23,8 @@ bool HasLabel(EFormItem kind) {
          kind == EFormItem::kFact;
 }
 
-CSize MeasureItem(const CFormItem& item, const CFont& font) {
+CSize MeasureItem(const CFormItem& item) {
+  const CFont& font = DefaultFont();
   const int nColumn = font.GetColumnWidth();
   const int nRow = font.GetHeight() + 6;
   const int nText = font.GetWidth(item.pszText);
@@ -65,7 +66,7 @@ struct CPlaced {
 // The rows of one section. What stands in the same place of its row begins below each other.
 class CSection {
  public:
-  CSection(const CFont& font, const CFormItem* pGroup) : pGroup(pGroup), m_font(font) {}
+  explicit CSection(const CFormItem* pGroup) : pGroup(pGroup) {}
 
   const CFormItem* pGroup;  // null without a frame
   bool IsEmpty() const { return m_aRows.empty() && !pGroup; }
@@ -73,7 +74,7 @@ class CSection {
   void Add(const CFormItem& item) {
     if (item.place == kInstead) return m_aInstead.push_back({m_aRows.back().back(), &item});
     const bool bFlows = !m_aRows.empty() && item.kind == EFormItem::kButton && IsOfButtons(m_aRows.back()) &&
-                        GetWidth(m_aRows.back()) + MeasureItem(item, m_font).cx <= kMostRowWidth;
+                        GetWidth(m_aRows.back()) + MeasureItem(item).cx <= kMostRowWidth;
     if (m_aRows.empty() || (item.place == kNewRow && !bFlows)) m_aRows.emplace_back();
     m_aRows.back().push_back(&item);
   }
@@ -98,9 +99,9 @@ class CSection {
       int x = 0;
       for (size_t i = 0; i < row.size(); ++i) {
         const CFormItem& item = *row[i];
-        const CSize need = MeasureItem(item, m_font);
+        const CSize need = MeasureItem(item);
         const CPlace place = IsAligned(row) ? aPlaces[i] : CPlace{x, GetLabelWidth(item)};
-        const CRect label = CRect::At(nLeft + place.x, y, place.nLabel, m_font.GetHeight() + 6);
+        const CRect label = CRect::At(nLeft + place.x, y, place.nLabel, DefaultFont().GetHeight() + 6);
         x = place.x + (TakesLabel(item) && place.nLabel ? place.nLabel + kGap : 0);
         aPlaced.push_back({&item, GetLabelWidth(item) ? label : CRect{}, CRect::At(nLeft + x, y, need.cx, need.cy)});
         x += need.cx + kGap;
@@ -112,16 +113,17 @@ class CSection {
     for (const auto& [pBefore, pItem] : m_aInstead) {
       const auto it =
           std::find_if(aPlaced.begin(), aPlaced.end(), [&](const CPlaced& p) { return p.pItem == pBefore; });
-      const CSize need = MeasureItem(*pItem, m_font);
+      const CSize need = MeasureItem(*pItem);
       CPlaced placed{pItem, it->label, CRect::At(it->rect.left, it->rect.top, need.cx, need.cy)};
       size.cx = std::max(size.cx, placed.rect.right);
       aPlaced.push_back(placed);
     }
     if (!pGroup) return size;
-    return {std::max(size.cx, m_font.GetWidth(pGroup->pszText) + 20) + 2 * GetInner().x, size.cy + GetInner().y + 4};
+    return {std::max(size.cx, DefaultFont().GetWidth(pGroup->pszText) + 20) + 2 * GetInner().x,
+            size.cy + GetInner().y + 4};
   }
   // Where the rows begin inside the frame.
-  CPoint GetInner() const { return pGroup ? CPoint{kGap + 2, m_font.GetHeight() + 4} : CPoint{}; }
+  CPoint GetInner() const { return pGroup ? CPoint{kGap + 2, DefaultFont().GetHeight() + 4} : CPoint{}; }
 
  private:
   using CRow = std::vector<const CFormItem*>;
@@ -140,7 +142,7 @@ class CSection {
     return !IsOfButtons(row) && !(IsHigh(*row.front()) && !*row.front()->pszText);
   }
   static bool TakesLabel(const CFormItem& item) { return HasLabel(item.kind); }
-  int GetLabelWidth(const CFormItem& item) const { return TakesLabel(item) ? m_font.GetWidth(item.pszText) : 0; }
+  int GetLabelWidth(const CFormItem& item) const { return TakesLabel(item) ? DefaultFont().GetWidth(item.pszText) : 0; }
 
   std::vector<CPlace> GetPlaces() const {
     std::vector<CPlace> aPlaces;
@@ -155,7 +157,7 @@ class CSection {
         const CFormItem& before = *row[i - 1];
         const CPlace& left = aPlaces[i - 1];
         const int nField = left.x + (TakesLabel(before) && left.nLabel ? left.nLabel + kGap : 0);
-        place.x = std::max(place.x, nField + MeasureItem(before, m_font).cx + kGap);
+        place.x = std::max(place.x, nField + MeasureItem(before).cx + kGap);
       }
       if (!bAny) return aPlaces;
       aPlaces.push_back(place);
@@ -163,16 +165,15 @@ class CSection {
   }
   int GetWidth(const CRow& row) const {
     int nWidth = 0;
-    for (const CFormItem* pItem : row) nWidth += MeasureItem(*pItem, m_font).cx + kGap;
+    for (const CFormItem* pItem : row) nWidth += MeasureItem(*pItem).cx + kGap;
     return nWidth;
   }
   int GetHeight(const CRow& row) const {
     int nHeight = 0;
-    for (const CFormItem* pItem : row) nHeight = std::max(nHeight, MeasureItem(*pItem, m_font).cy + 4);
+    for (const CFormItem* pItem : row) nHeight = std::max(nHeight, MeasureItem(*pItem).cy + 4);
     return nHeight;
   }
 
-  const CFont& m_font;
   std::vector<CRow> m_aRows;
   std::vector<std::pair<const CFormItem*, const CFormItem*>> m_aInstead;
 };
@@ -181,7 +182,7 @@ class CSection {
 // allows, which are equally high; the groups of a column are equally wide.
 class CFlow {
  public:
-  CFlow(const CFont& font, int nMostHeight) : m_font(font), m_nMostHeight(nMostHeight) {}
+  explicit CFlow(int nMostHeight) : m_nMostHeight(nMostHeight) {}
 
   std::vector<CPlaced> aAll;
 
@@ -194,7 +195,7 @@ class CFlow {
 
     std::vector<CBlock> aBlocks;
     for (size_t i = nFirst; i < nEnd; ++i) aBlocks.push_back(Measure(aSections[i]));
-    PutColumns(aBlocks, m_nMostHeight - m_nTop - (bButtons ? m_font.GetHeight() + 30 : kMargin));
+    PutColumns(aBlocks, m_nMostHeight - m_nTop - (bButtons ? DefaultFont().GetHeight() + 30 : kMargin));
     if (bButtons) PutBelow(aSections.back());
   }
 
@@ -287,31 +288,30 @@ class CFlow {
     m_nTop += nHighest + kGap;
   }
 
-  const CFont& m_font;
   int m_nMostHeight;
   int m_nTop = kMargin;
   int m_nRight = 0;  // of the rows above the groups
 };
 
 // One unit is a quarter of a character's width and an eighth of its height.
-CRect FromUnits(const CRect& units, const CFont& font) {
-  const int x = font.GetColumnWidth();
-  const int y = font.GetHeight();
+CRect FromUnits(const CRect& units) {
+  const int x = DefaultFont().GetColumnWidth();
+  const int y = DefaultFont().GetHeight();
   return {units.left * x / 4, units.top * y / 8, units.right * x / 4, units.bottom * y / 8};
 }
 }  // namespace
 
-CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font, int nMostHeight) {
+CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, int nMostHeight) {
   Clear();
-  CFlow flow(font, nMostHeight);
-  std::vector<CSection> aSections(1, {font, nullptr});
+  CFlow flow(nMostHeight);
+  std::vector<CSection> aSections(1, CSection(nullptr));
   for (const CFormItem& item : aItems) {
     const bool bPlaced = !item.units.IsEmpty();
     if (!bPlaced && (item.kind == EFormItem::kGroup || item.kind == EFormItem::kEndGroup)) {
       if (aSections.back().IsEmpty()) aSections.pop_back();
-      aSections.emplace_back(font, item.kind == EFormItem::kGroup ? &item : nullptr);
+      aSections.emplace_back(item.kind == EFormItem::kGroup ? &item : nullptr);
     } else if (bPlaced) {
-      flow.aAll.push_back({&item, {}, FromUnits(item.units, font)});
+      flow.aAll.push_back({&item, {}, FromUnits(item.units)});
     } else {
       aSections.back().Add(item);
     }
@@ -320,7 +320,6 @@ CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CF
   if (!aSections.empty()) flow.Put(aSections);
 
   CSize size;
-  parent.SetFont(font);
   for (const CPlaced& placed : flow.aAll) {
     Make(parent, *placed.pItem, placed.label, placed.rect);
     size = {std::max(size.cx, placed.rect.right + kMargin), std::max(size.cy, placed.rect.bottom + kMargin)};
@@ -329,16 +328,13 @@ CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CF
 }
 
 void CForm::Make(CWnd& parent, const CFormItem& item, const CRect& label, const CRect& rect) {
-  const CFont& font = parent.GetFont();
   std::unique_ptr<CStatic> pLabel;
   if (!label.IsEmpty()) {
     pLabel = std::make_unique<CStatic>();
-    pLabel->SetFont(font);
     pLabel->Create(parent, 0, label, item.pszText);
   }
   auto add = [&]<class T, class... Args>(std::unique_ptr<T> pWnd, const Args&... args) -> T& {
     T& wnd = *pWnd;
-    wnd.SetFont(font);
     wnd.Create(parent, item.nId, args...);
     m_aControls.push_back({item.nId, std::move(pWnd), std::move(pLabel)});
     return wnd;
@@ -471,13 +467,6 @@ void CDataExchange::Number(int nId, int& nValue) {
 void CDataExchange::Check(int nId, bool& bValue) {
   auto* pButton = dynamic_cast<CButton*>(Find(nId));
   if (pButton) m_bSave ? void(bValue = pButton->IsChecked()) : pButton->SetCheck(bValue);
-}
-
-void CDataExchange::Check(int nId, int& nValue) {
-  if (!Find(nId)) return;
-  bool bValue = nValue != 0;
-  Check(nId, bValue);
-  nValue = bValue;
 }
 
 void CDataExchange::Radio(int nFirstId, int& nIndex) {

@@ -63,8 +63,7 @@ struct CFormItem {
 class CForm {
  public:
   // Returns the client size that the controls need. Takes the place of what the form had before.
-  CSize Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font = FontGothic14,
-               int nMostHeight = 640);
+  CSize Create(CWnd& parent, const std::vector<CFormItem>& aItems, int nMostHeight = 640);
 
   CEdit& Edit(int nId) { return Get<CEdit>(nId); }
   CSpinButton& Spin(int nId) { return Get<CSpinButton>(nId); }
@@ -114,7 +113,6 @@ class CDataExchange {
   void Text(int nId, std::string& strText);
   void Number(int nId, int& nValue);  // a half-typed one keeps the old value
   void Check(int nId, bool& bValue);
-  void Check(int nId, int& nValue);
   void Radio(int nFirstId, int& nIndex);
   void Selection(int nId, int& nIndex);  // of a list or a combo
 

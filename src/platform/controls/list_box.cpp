@@ -61,20 +61,10 @@ std::vector<std::string>& CListBox::OwnTexts() {
 }
 
 int CListBox::AddString(const std::string& strText) {
-  InsertString(m_nCount, strText);
-  return m_nCount - 1;
-}
-
-void CListBox::InsertString(int i, const std::string& strText) {
-  i = std::clamp(i, 0, m_nCount);
-  if (!strText.empty() || m_pTexts) {
-    std::vector<std::string>& aTexts = OwnTexts();
-    aTexts.insert(aTexts.begin() + i, strText);
-  }
-  if (!m_aHeights.empty()) m_aHeights.insert(m_aHeights.begin() + i, m_nItemHeight);
+  OwnTexts().push_back(strText);
   ++m_nCount;
-  if (m_nSelected >= i) ++m_nSelected;
   FitScroll();
+  return m_nCount - 1;
 }
 
 void CListBox::ResetContent() {
@@ -84,12 +74,6 @@ void CListBox::ResetContent() {
 
 std::string CListBox::GetText(int i) const {
   return m_pTexts && i >= 0 && i < m_nCount ? (*m_pTexts)[i] : std::string();
-}
-
-void CListBox::SetText(int i, const std::string& strText) {
-  if (i < 0 || i >= m_nCount) return;
-  OwnTexts()[i] = strText;
-  InvalidateItem(i);
 }
 
 int CListBox::FindString(int nAfter, const std::string& strBeginning) const {
@@ -202,7 +186,7 @@ void CListBox::SetColors(CColor text, CColor ground) {
   Invalidate();
 }
 
-void CListBox::OnSize(ESizeKind) { FitScroll(); }
+void CListBox::OnSize() { FitScroll(); }
 
 // ---- painting
 
@@ -233,7 +217,7 @@ void CListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) {
   if (m_pTexts) canvas.Text({rect.left + 3, rect.top, rect.right, rect.bottom}, (*m_pTexts)[i], GetFont(), text);
 }
 
-void CListBox::OnSetFocus(CWnd*) {
+void CListBox::OnSetFocus() {
   InvalidateItem(m_nSelected);
   Notify(ENotice::kFocus);
 }

@@ -28,14 +28,11 @@ class CListBox : public CWnd {
 
   int GetCount() const { return m_nCount; }
   void SetCount(int nCount);  // of rows without texts; keeps selection and top row where they still fit
-  int AddString(const std::string& strText = {});
-  void InsertString(int i, const std::string& strText = {});
+  int AddString(const std::string& strText);
   void ResetContent();
   std::string GetText(int i) const;
-  void SetText(int i, const std::string& strText);
   // Many lists may share one list of texts.
   void SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts);
-  int FindString(int nAfter, const std::string& strBeginning) const;  // -1: none
 
   // ---- selection and place; by code no notice comes
 
@@ -44,7 +41,6 @@ class CListBox : public CWnd {
   int GetTopIndex() const { return GetScroll(EBar::kVertical).nPos; }
   void SetTopIndex(int i);
   void EnsureVisible(int i);
-  int GetItemHeight() const { return m_nItemHeight; }
   void SetItemHeight(int nHeight);
   void SetItemHeightOf(int i, int nHeight);  // of one row that differs
   CRect GetItemRect(int i) const;
@@ -54,11 +50,11 @@ class CListBox : public CWnd {
   void SetColors(CColor text, CColor ground);
 
   void OnCreate() override;
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnPaint(CCanvas& canvas) override;
   void OnEnable(bool) override { Invalidate(); }
   void OnScroll(EBar, int) override { Invalidate(); }
-  void OnSetFocus(CWnd* pOther) override;
+  void OnSetFocus() override;
   void OnKillFocus(CWnd* pOther) override;
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override;
@@ -81,7 +77,8 @@ class CListBox : public CWnd {
   int GetHeightOf(int i) const {
     return i >= 0 && i < static_cast<int>(m_aHeights.size()) ? m_aHeights[i] : m_nItemHeight;
   }
-  std::vector<std::string>& OwnTexts();  // a copy of its own of shared ones
+  std::vector<std::string>& OwnTexts();                               // a copy of its own of shared ones
+  int FindString(int nAfter, const std::string& strBeginning) const;  // -1: none
 
   EKind m_kind = kDrawn;
   int m_nCount = 0;

@@ -58,8 +58,8 @@ CRect CListCtrl::GetColumnRect(int nPlace, const CRect& row) const {
   return {nLeft, row.top, nLeft + m_aColumns[nPlace].nWidth, row.bottom};
 }
 
-void CListCtrl::OnSize(ESizeKind kind) {
-  CListBox::OnSize(kind);
+void CListCtrl::OnSize() {
+  CListBox::OnSize();
   FitWidth();
 }
 

@@ -35,7 +35,7 @@ class CListCtrl : public CListBox {
   void OnBorderPress(CPoint inOuter) override;
   void OnBorderDrag(CPoint inOuter) override;
   void OnScroll(EBar bar, int nPos) override;
-  void OnSize(ESizeKind kind) override;
+  void OnSize() override;
   void OnRButtonDown(const CMousePoint& point) override;
   bool OnKeyDown(const CKeyPress& key) override;
 

@@ -6,10 +6,7 @@ constexpr int kFirstRepeat = 300;
 constexpr int kNextRepeat = 50;
 }  // namespace
 
-bool CScrollBar::Create(CWnd& parent, int nId, const CRect& rect, EBar bar) {
-  m_bar = bar;
-  return CreateChild(parent, nId, rect);
-}
+bool CScrollBar::Create(CWnd& parent, int nId, const CRect& rect) { return CreateChild(parent, nId, rect); }
 
 void CScrollBar::SetScrollInfo(const CScroll& scroll) {
   CScroll wanted = scroll;
@@ -46,19 +43,19 @@ void CScrollBar::OnLButtonDown(const CMousePoint& point) {
   m_at = point.at;
   SetCapture();
   SetTimer(kRepeatTimer, kFirstRepeat);
-  const int nPos = m_part.Press(GetClientRect(), m_bar, point.at);
+  const int nPos = m_part.Press(GetClientRect(), EBar::kVertical, point.at);
   Invalidate();
   MoveTo(nPos);
 }
 
 void CScrollBar::OnMouseMove(const CMousePoint& point) {
   m_at = point.at;
-  if (m_part.IsHeld()) MoveTo(m_part.Drag(GetClientRect(), m_bar, point.at));
+  if (m_part.IsHeld()) MoveTo(m_part.Drag(GetClientRect(), EBar::kVertical, point.at));
 }
 
 void CScrollBar::OnTimer(int) {
   SetTimer(kRepeatTimer, kNextRepeat);
-  MoveTo(m_part.Repeat(GetClientRect(), m_bar, m_at));
+  MoveTo(m_part.Repeat(GetClientRect(), EBar::kVertical, m_at));
 }
 
 void CScrollBar::OnCaptureLost() {

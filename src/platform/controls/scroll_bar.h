@@ -1,11 +1,11 @@
-// A scroll bar as a control. The parent hears kScrolled and reads the position.
+// An upright scroll bar as a control. The parent hears kScrolled and reads the position.
 #pragma once
 
 #include "platform/window.h"
 
 class CScrollBar : public CWnd {
  public:
-  bool Create(CWnd& parent, int nId, const CRect& rect, EBar bar = EBar::kVertical);
+  bool Create(CWnd& parent, int nId, const CRect& rect);
 
   void SetScrollInfo(const CScroll& scroll);
   int GetScrollPos() const { return m_part.scroll.nPos; }
@@ -14,7 +14,7 @@ class CScrollBar : public CWnd {
   bool TakeKey(const CKeyPress& key);
   bool TakeWheel(int nDelta);
 
-  void OnPaint(CCanvas& canvas) override { m_part.Paint(canvas, GetClientRect(), m_bar, IsEnabled()); }
+  void OnPaint(CCanvas& canvas) override { m_part.Paint(canvas, GetClientRect(), EBar::kVertical, IsEnabled()); }
   void OnEnable(bool) override { Invalidate(); }
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
@@ -26,7 +26,6 @@ class CScrollBar : public CWnd {
  private:
   void MoveTo(int nPos);
 
-  EBar m_bar = EBar::kVertical;
   CScrollPart m_part;
   CPoint m_at;
   CWheel m_wheel;

@@ -1,30 +1,23 @@
 #include "platform/controls/static.h"
 
+#include "platform/canvas.h"
 #include "platform/controls/control_keys.h"
 
-bool CStatic::Create(CWnd& parent, int nId, const CRect& rect, const std::string& strText, EAlign align) {
-  m_align = align;
+bool CStatic::Create(CWnd& parent, int nId, const CRect& rect, const std::string& strText) {
   CWndStyle style;
   style.strCaption = strText;
   style.bSeeThrough = true;
   return CreateChild(parent, nId, rect, style);
 }
 
-void CStatic::SetColors(CColor text, std::optional<CColor> ground) {
-  m_text = text;
-  m_ground = ground;
-  Invalidate();
-}
-
 void CStatic::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
-  if (m_ground) canvas.Fill(client, *m_ground);
-  const CColor color = IsEnabled() ? m_text : kFaceTextDisabled;
+  const CColor color = IsEnabled() ? kFaceText : kFaceTextDisabled;
   const std::string& strText = GetCaption();
   if (client.Height() < 2 * GetFont().GetHeight() && strText.find('\n') == strText.npos)
-    canvas.TextWithKey(client, strText, GetFont(), color, m_align);
+    canvas.TextWithKey(client, strText, GetFont(), color);
   else
-    canvas.TextWrapped(client, strText, GetFont(), color, m_align);
+    canvas.TextWrapped(client, strText, GetFont(), color);
 }
 
 bool CStatic::OnMnemonic() {
