@@ -23,11 +23,6 @@
 
 namespace {
 
-bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint point) {
-  return std::ranges::any_of(doc.GetBaseArray(),
-                             [&](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == point; });
-}
-
 CRect GetJapaneseHomeWaters(CKavrelDoc& doc) {
   const CBase* pSouthWest = doc.GetBaseArray().FindByName("沖縄");
   const CBase* pNorthEast = doc.GetBaseArray().FindByName("ｳﾙｯﾌﾟ");

@@ -1,5 +1,6 @@
 #include "allies/arrivals.h"
 
+#include <algorithm>
 #include <array>
 
 #include "data/forces/army.h"
@@ -65,6 +66,11 @@ std::array<CBase*, 2> GetHomes(CKavrelDoc& doc, const CForce& force) {
 }
 
 }  // namespace
+
+bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint at) {
+  return std::ranges::any_of(doc.GetBaseArray(),
+                             [=](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == at; });
+}
 
 bool IsReturningSubmarine(const CForce& squadron) { return squadron.m_nOperationTurns == kReturning; }
 

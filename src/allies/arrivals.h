@@ -1,6 +1,8 @@
 // What becomes of Allied fleets at the end of their way. Which mission leads where: ai/voyages.h
 #pragma once
 
+#include "platform/geometry.h"
+
 class CBase;
 class CForce;
 class CKavrelDoc;
@@ -16,6 +18,8 @@ bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode
 // It has reached the end of its way. True: it lies in port, perhaps as single ships, and the force has gone.
 bool ArriveAllied(CKavrelDoc& doc, CForce& force);
 
-// Submarines on their way home wait before no port any more: they have this in CForce::m_nOperationTurns.
+// Submarines wait for a turn before each Japanese port on their way, but not on the way home: then they have kReturning
+// in CForce::m_nOperationTurns.
+bool IsBeforeJapanesePort(CKavrelDoc& doc, CPoint at);
 inline constexpr int kReturning = 10;
 bool IsReturningSubmarine(const CForce& squadron);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "allies/arrivals.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -106,10 +107,7 @@ void SendFleet(CKavrelDoc& doc, int nFleet, const CPlan& plan, const CChoice& ch
                       plan.bWithinTurn ? std::min(plan.nKmLeft, nKmInTurn) : plan.nKmLeft);
     return;
   }
-  pForce->m_pDeparture = pStart;
-  pForce->m_pDestination = pGoal;
-  pForce->m_pRute = pRute;
-  pForce->SetRute(*pRute);
+  Follow(*pForce, *pRute, *pStart, *pGoal, pForce->m_nVoyageMode);
   pForce->PrepareRouteMove();
 }
 
@@ -160,10 +158,7 @@ void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int
   constexpr int kEnough = 50000;
   force.m_pLink = nullptr;
   force.m_ptPos = rute.GetStartPoint();
-  force.m_pDeparture = &home;
-  force.m_pDestination = &goal;
-  force.m_pRute = &rute;
-  force.SetRute(rute);
+  Follow(force, rute, home, goal, force.m_nVoyageMode);
   force.PrepareRouteMove();
   force.m_ruteMove.SetMoveBudget(kEnough);
   while (force.GetRemainingKm() >= nKmLeft && force.GetNextRutePoint().IsSet()) force.MoveAlongRoute();

@@ -1,6 +1,5 @@
 #include "orders/fleet/voyage.h"
 
-#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -172,7 +171,8 @@ class CVoyage {
         Trace<kVoyageStop>(m_force.GetRemainingKm(), m_force.m_nLandingStop);
         return m_force.GetRemainingKm() <= m_force.m_nLandingStop;
       default:
-        return !m_force.IsJapanese() && !m_force.m_bFleet && !IsReturningSubmarine(m_force) && IsAtJapanesePort();
+        return !m_force.IsJapanese() && !m_force.m_bFleet && !IsReturningSubmarine(m_force) &&
+               IsBeforeJapanesePort(m_doc, m_force.m_ptPos);
     }
   }
 
@@ -181,12 +181,6 @@ class CVoyage {
     if (!pTarget) return false;
     Trace<kHuntThreats>(pTarget->GetShips().GetWarshipUpperTotal(), m_force.GetShips().GetWarshipUpperTotal());
     return !IsMatchFor(m_force, *pTarget);
-  }
-
-  bool IsAtJapanesePort() const {
-    return std::ranges::any_of(m_doc.GetBaseArray(), [this](const CBase* p) {
-      return p->IsJapanese() && p->m_ptPortOutside == m_force.m_ptPos;
-    });
   }
 
   // Of most Allied voyages nobody sees anything: then there is nothing to compare.
