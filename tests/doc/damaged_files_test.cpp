@@ -51,6 +51,7 @@
 #include "phases/maintenance.h"
 #include "phases/phase_work.h"
 #include "production/land_industry.h"
+#include "production/recipes.h"
 
 namespace {
 
@@ -164,6 +165,7 @@ void Use(CKavrelDoc& doc) {
   CMaterial materials;
   SumJapaneseMaterials(doc, materials);
   GetPeaceLevel(doc);
+  GetProducts(doc.GetSinarioHeader(), kOilRefinery, 100, true);
   for (CBase* p : doc.GetBaseArray()) {
     p->FormatResource();
     p->FormatFactory();

@@ -190,6 +190,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   for (CLandTotal* p : GetLandTotals()) form.SinceOrKeep(82, *p);
 
   ar.LimitKind(m_nPhase, kPhaseCount, kPhaseTurnStart);
+  ar.LimitKind(m_nRefineryMode, kLowPrecision + 1, kStandardPrecision);
   ar.LimitKind(m_nEuropeEvent, kEuropeEventCount, -1);
   for (CMarket& market : m_Markets) ar.LimitKind(market.m_nPriceLevel, kPriceLevelCount, kNormalPrice);
   ar.LimitKind(m_nEmbargoLevel, 6);
