@@ -35,7 +35,7 @@ std::vector<CListCell> GetValues(const CBase& base, EView view) {
 
   std::vector<CListCell> values{TerrainNames[base.m_nTerrain],
                                 CitySizeNames[base.m_nCitySize],
-                                PortNames[base.m_nPortSize],
+                                base.m_nPortSize == kNoPort ? "なし" : PortNames[base.m_nPortSize],
                                 bSeesAll ? EngineerMissionNames[base.m_nEngineerMission] : kHidden,
                                 economy(bFactory, bFactory ? FactoryNames[base.m_nFactoryKind] : ""),
                                 economy(bFactory, number(base.m_nProductionPower)),
