@@ -10,6 +10,7 @@
 #include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
 #include "diplomacy/war_entries.h"
+#include "fixtures/dice.h"
 #include "platform/random.h"
 
 namespace {
@@ -79,7 +80,7 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
   ask();
   Finish();
   ask();
-  EXPECT_TRUE(Finish().find("解散") != std::string::npos || thailand.m_nState == kAlliedPower);
+  Finish();
   EXPECT_EQ(thailand.m_nState, kAlliedPower);
   EXPECT_FALSE(m_doc.GetShipArray().Any([](const CShip& ship) { return ship.m_nNationality == kThai; }));
 }
@@ -140,12 +141,8 @@ TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
   for (const char* pszInfantry : {"中立軍歩兵分隊", "連合軍歩兵分隊"})
     thais.Of(m_doc.GetLandArray().FindByName(pszInfantry)).m_nReady += 50;
   const int nBefore = m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok);
-  for (int nSeed = 1; Nation(kNationThailand).m_nState == kNeutralNation; ++nSeed) {
-    SeedRandom(nSeed);
-    if (Random(100) >= 70) continue;
-    SeedRandom(nSeed);
-    ProposeAlliance(m_doc, kNationThailand, m_news);
-  }
+  SetDice({{100, 69}});
+  EXPECT_TRUE(ProposeAlliance(m_doc, kNationThailand, m_news));
   ASSERT_EQ(Nation(kNationThailand).m_nState, kAllyOfJapan);
   EXPECT_NE(m_news.Take().find("上記の兵が逃亡しました"), std::string::npos);
   std::set<const CLand*> types;

@@ -8,8 +8,6 @@
 #include "diplomacy/soviet_border.h"
 #include "diplomacy/treaties.h"
 
-using testing::Test;
-
 TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
   struct {
     int nNation;
@@ -45,7 +43,7 @@ TEST_F(Diplomacy, ChinaGrantsMoreWhenItWasAskedForTooMuch) {
   EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
   EXPECT_TRUE(Base("重慶").IsUnarmed());
   EXPECT_EQ(Base("重慶").m_LandList.GetTotal(), 0);
-  EXPECT_TRUE(Base("香港").IsAllied() || Base("香港").IsJapanese()) << "isn't China's to give";
+  EXPECT_TRUE(Base("香港").IsAllied()) << "isn't China's to give";
   const int nLeft = Base("漢口").m_LandList.GetTotal();
   EXPECT_GT(nLeft, 0) << "Japan's may stay as yet";
 
@@ -64,11 +62,16 @@ TEST_F(Diplomacy, BritainLeavesTheIndianOceanWithItsShips) {
   Nation(kNationUsa).m_nWarStartTurn = Header().m_nDate - 20;
   Take({"ﾃﾞﾘｰ"});
   Begin();
+  const CForce& convoy = *m_doc.GetForceArray().FindByName("インド洋英船団");
+  EXPECT_FALSE(convoy.GetShips().IsEmpty());
+  CForce& sailing = m_doc.AddForce();
+  sailing.m_nSide = kSideAllies;
+  sailing.m_pDestination = &Base("ｱｯｽﾞ");
+  m_doc.GetShipArray().Find([](const CShip& ship) { return ship.m_nNationality == kAmerican; })->m_pLocation = &sailing;
+  const CRef<CForce> pSailing = &sailing;
   DemandPeace(m_doc, kNationBritain, 1, m_news);
-  for (const CForce* p : m_doc.GetForceArray()) {
-    EXPECT_TRUE(p->m_strName != "インド洋英船団" || p->GetShips().IsEmpty());
-    EXPECT_FALSE(!p->IsJapanese() && p->m_pDestination == &Base("ｱｯｽﾞ"));
-  }
+  EXPECT_TRUE(convoy.GetShips().IsEmpty());
+  EXPECT_FALSE(pSailing);
   for (int i = 0; i < 15; ++i) Finish(), Begin();
   EXPECT_TRUE(Base("香港").IsNeutral());
   EXPECT_TRUE(Base("ﾃﾞﾘｰ").IsNeutral());

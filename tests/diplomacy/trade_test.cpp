@@ -9,14 +9,16 @@ TEST(Trade, TheNewsMoveThePrices) {
   SeedRandom(1);
   CSinarioHeader header;
   // With nothing going on every level comes up, the outer ones less often.
+  constexpr int kTurns = 500;
   int aLevels[3] = {};
-  for (int i = 0; i < 500; ++i) {
+  for (int i = 0; i < kTurns; ++i) {
     MovePrices(header);
     ++aLevels[header.m_Markets[0].m_nPriceLevel];
   }
-  EXPECT_GT(aLevels[1], aLevels[0]);
-  EXPECT_GT(aLevels[0], 700 / 6);
-  EXPECT_GT(aLevels[2], 700 / 6);
+  for (const int nOuter : {0, 2}) {
+    EXPECT_GT(aLevels[1], aLevels[nOuter]);
+    EXPECT_GT(aLevels[nOuter], kTurns / 4);
+  }
 
   header.m_nEuropeEvent = 4;  // a peak of crude oil, the third market
   MovePrices(header);

@@ -1,7 +1,6 @@
 // The program as a player meets it: from its start to its end.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -16,6 +15,7 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "fixtures/full_campaign.h"
+#include "fixtures/temporary_folder.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -35,17 +35,14 @@ namespace {
 class Session : public ::testing::Test {
  protected:
   Session() {
-    std::filesystem::remove_all(m_folder);
-    std::filesystem::create_directories(m_folder);
-    std::filesystem::current_path(m_folder);
-    for (const char* pszMusic : {"kv3bgm1.mid", "kv3bgm3.mid"}) WriteWholeFile((m_folder / pszMusic).string(), {});
+    std::filesystem::current_path(ProgramFolder);
+    for (const char* pszMusic : {"kv3bgm1.mid", "kv3bgm3.mid"}) WriteWholeFile(m_folder / pszMusic, {});
     ForgetWindowPlaces();
   }
   ~Session() override {
     SetAnswerer({});
     DebugMode = EarthquakeEvent = false;
     std::filesystem::current_path(m_before);
-    std::filesystem::remove_all(m_folder);
   }
 
   void Play(std::vector<std::string> aArguments, const std::function<void(CPlayer&, CMainFrame&)>& script) {
@@ -84,9 +81,7 @@ class Session : public ::testing::Test {
   }
 
   std::filesystem::path m_before = std::filesystem::current_path();
-  // Working copies that are tested at the same time must not share it.
-  std::filesystem::path m_folder =
-      std::filesystem::temp_directory_path() / ("marovia_session_" + std::to_string(getpid()));
+  CTemporaryFolder m_folder;
   std::vector<std::string> m_aPlayed;
 };
 
@@ -161,7 +156,7 @@ TEST_F(Session, AsksBeforeItEndsAndComesBackInItsPlace) {
 }
 
 TEST_F(Session, RefusesAFileThatIsNoGame) {
-  WriteWholeFile((m_folder / "letter.txt").string(), {'h', 'i'});
+  WriteWholeFile(m_folder / "letter.txt", {'h', 'i'});
   CHeadlessDesktop desktop;
   CKavrelApp app({"letter.txt"});
   app.m_pSound = std::make_unique<CSoundRecorder>(m_aPlayed);

@@ -174,8 +174,6 @@ TEST_F(Turn, StartsTheWarWithOrWithoutSurprise) {
   }
 }
 
-// ---- commands by turns
-
 TEST_F(Turn, SparesTheTargetsOfAlliedFleetsFromStrongWind) {
   CBase& target = m_doc.AddBase();
   target.m_ptPos = {700, 400};
@@ -193,6 +191,8 @@ TEST_F(Turn, SparesTheTargetsOfAlliedFleetsFromStrongWind) {
   }
   EXPECT_GT(nElsewhere, 0);
 }
+
+// ---- commands by turns
 
 TEST_F(Turn, GivesCommandsByTurnsUntilNoneAreLeft) {
   BeginOperations(3, 2);
@@ -281,7 +281,7 @@ TEST_F(Turn, LosesACommandToPanic) {
   EXPECT_EQ(m_header.m_nJapaneseCommands, 8);
 }
 
-TEST_F(Turn, TakesLittleTimeForTheWholeWar) {
+TEST_F(Turn, FollowsTurnToTheEndOfTheWar) {
   m_header.m_nEndTurn = m_header.m_nDate + 727;
   RunPhase(m_doc, kPhaseTurnStart, true);
   m_runner.m_aStops = {kPhaseTitle};

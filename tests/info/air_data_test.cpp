@@ -3,8 +3,6 @@
 
 #include <gmock/gmock.h>
 
-#include <ctime>
-
 #include "data/forces/air_array.h"
 #include "data/forces/engine.h"
 #include "data/forces/force.h"
@@ -21,6 +19,7 @@
 #include "info/deployment_list_dialog.h"
 #include "info/deployment_list_layout.h"
 #include "info/info_windows.h"
+#include "info/sheets.h"
 #include "new_game/open_game.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -29,12 +28,6 @@
 using ::testing::ElementsAre;
 
 namespace {
-
-std::vector<std::string> Texts(const std::vector<CListCell>& cells) {
-  std::vector<std::string> aTexts;
-  for (const CListCell& cell : cells) aTexts.push_back(cell.strText);
-  return aTexts;
-}
 
 class AirData : public testing::Test {
  protected:
@@ -171,20 +164,15 @@ TEST_F(AirData, TheDeploymentListTellsWhereTheTypeIs) {
 
 TEST_F(CampaignSession, TheSheetOfEveryTypeIsReadable) {
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
-  const auto expectFit = [](std::span<const CCellLayout> cells, const std::vector<CListCell>& texts) {
-    ASSERT_EQ(cells.size(), texts.size());
-    for (size_t i = 0; i < cells.size(); ++i)
-      EXPECT_LE(FontGothic14.GetWidth(texts[i].strText), cells[i].place.Width()) << texts[i].strText;
-  };
   for (CAir* pAir : m_doc.GetAirArray()) {
     SCOPED_TRACE(pAir->m_strName);
-    expectFit(kAirTypeCells, GetAirTypeTexts(*pAir));
-    expectFit(kAirPerformanceCells, GetAirPerformanceTexts(*pAir));
-    expectFit(kAirReliabilityCells, GetAirReliabilityTexts(*pAir));
-    for (int nSlot = 0; nSlot < CAir::kSlots; ++nSlot) expectFit(AirFitCells(nSlot), GetAirFitTexts(*pAir, nSlot));
-    expectFit(kAirEngineCells, GetAirEngineTexts(*pAir));
-    expectFit(kAirDataDevelopmentCells, GetAirDevelopmentTexts(*pAir));
-    expectFit(kAirCostCells, GetAirCostTexts(*pAir));
+    ExpectFit(kAirTypeCells, GetAirTypeTexts(*pAir));
+    ExpectFit(kAirPerformanceCells, GetAirPerformanceTexts(*pAir));
+    ExpectFit(kAirReliabilityCells, GetAirReliabilityTexts(*pAir));
+    for (int nSlot = 0; nSlot < CAir::kSlots; ++nSlot) ExpectFit(AirFitCells(nSlot), GetAirFitTexts(*pAir, nSlot));
+    ExpectFit(kAirEngineCells, GetAirEngineTexts(*pAir));
+    ExpectFit(kAirDataDevelopmentCells, GetAirDevelopmentTexts(*pAir));
+    ExpectFit(kAirCostCells, GetAirCostTexts(*pAir));
   }
 }
 
@@ -196,12 +184,7 @@ TEST_F(CampaignSession, TheListLeadsToTheSheetAndThatToItsNeighbours) {
     PlayOn(player, m_frame, [&] { return Header().m_nPhase == kPhaseOperations; });
     ASSERT_TRUE(m_frame.AskCommand(kCmdAirList).bEnabled);
 
-    const auto opensWithin = [&](int nMs, std::function<void()> open) {
-      const std::clock_t begin = std::clock();  // others may be using the machine
-      player.Start(std::move(open));
-      EXPECT_LT((std::clock() - begin) * 1000 / CLOCKS_PER_SEC, nMs);
-    };
-    opensWithin(50 * 5, [&] { m_frame.SendCommand(kCmdAirList); });
+    ExpectWithin(kListMs, player, [&] { m_frame.SendCommand(kCmdAirList); });
     EXPECT_EQ(Title(player), "航空機総覧");
     player.Key(kKeyDown);
     player.Key(kKeyEnter);
@@ -210,7 +193,7 @@ TEST_F(CampaignSession, TheListLeadsToTheSheetAndThatToItsNeighbours) {
 
     const CAirArray& types = m_doc.GetAirArray();
     CAir& last = *types[types.GetSize() - 1];
-    opensWithin(30 * 5, [&] { ShowAirData(last); });
+    ExpectWithin(kSheetMs, player, [&] { ShowAirData(last); });
     EXPECT_EQ(sheet.GetAir(), &last);
     player.Key(kKeyRight);
     EXPECT_EQ(sheet.GetAir(), types[0]);

@@ -1,10 +1,7 @@
 // What the player gets to know of a base: its sheet, the list of all bases, and what he can do there.
 #include "info/base_data.h"
-#include "fixtures/controls.h"
 
 #include <gmock/gmock.h>
-
-#include <ctime>
 
 #include "data/forces/chassis.h"
 #include "data/world/days.h"
@@ -13,13 +10,14 @@
 #include "doc/map_selection.h"
 #include "doc/ship_removal.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/controls.h"
 #include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "info/base_data_layout.h"
 #include "info/base_data_window.h"
-#include "info/base_list_window.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
+#include "info/sheets.h"
 #include "orders/construction/construction_layout.h"
 #include "orders/logistics/stockpile_move_layout.h"
 #include "platform/check_flags.h"
@@ -204,13 +202,6 @@ class BaseWindows : public Session {
   }
 };
 
-// Of the processor: other programs may be at work.
-double MillisecondsOf(const std::function<void()>& run) {
-  const std::clock_t start = std::clock();
-  run();
-  return 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC;
-}
-
 }  // namespace
 
 TEST_F(BaseWindows, ListAndSheetWorkTogether) {
@@ -230,10 +221,11 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
       player.Start([&] { pList->OnCommand(GetMenuCommand(*pList, order)); });
     };
     sort("飛行場順");
-    for (int i = 0; i < 3; ++i) {
-      const CBase* pBefore = pSheet->GetBase();
+    const auto listed = [&](int i) { return pList->GetRow(i).aCells.front().strText; };
+    player.Start([&] { ShowBaseData(*bases.FindByName(listed(0))); });
+    for (int i = 1; i <= 3; ++i) {
       player.Click(*pSheet, RectCenter(kBaseDataNext.place));
-      EXPECT_EQ(pSheet->GetBase(), GetNeighbourBase(pBefore, 1)) << "follows the list";
+      EXPECT_EQ(pSheet->GetBase()->m_strName, listed(i)) << "follows the list";
     }
     sort("空母順");
     sort("ＩＤ順");
@@ -379,17 +371,13 @@ TEST_F(BaseWindows, ShipsInPortAreListed) {
   });
 }
 
-// With the checks of the test build; players wait for a fifth of it.
 TEST_F(BaseWindows, OpenQuickly) {
   m_desktop.Play([&](CPlayer& player) {
-    player.Start([&] { ShowBaseData(*m_doc.GetBase(0)); });  // loads the pictures
-    const double dSheet = MillisecondsOf([&] { player.Start([&] { ShowBaseData(*m_doc.GetBase(1)); }); });
-    const double dList = MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdBaseList); }); });
-    EXPECT_LT(dSheet, 150);
-    EXPECT_LT(dList, 250);
+    ExpectWithin(kSheetMs, player, [&] { ShowBaseData(*m_doc.GetBase(1)); });
+    ExpectWithin(kListMs, player, [&] { m_frame.SendCommand(kCmdBaseList); });
     auto* pList = Find<CReportView>();
     ASSERT_TRUE(pList);
     const int nByCarriers = GetMenuCommand(*pList, "空母順");
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->OnCommand(nByCarriers); }); }), 100);
+    ExpectWithin(kSortMs, player, [&] { pList->OnCommand(nByCarriers); });
   });
 }

@@ -1,8 +1,6 @@
 // What the player gets to know of land weapons, engines and chassis: their sheets and lists.
 #include <gmock/gmock.h>
 
-#include <ctime>
-
 #include "data/forces/air_array.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
@@ -19,19 +17,14 @@
 #include "info/land_data.h"
 #include "info/land_data_layout.h"
 #include "info/land_data_window.h"
-#include "info/land_list_window.h"
+#include "info/sheets.h"
 #include "platform/check_flags.h"
 #include "ui/data_watcher.h"
+#include "ui/record_list.h"
 
 using ::testing::ElementsAre;
 
 namespace {
-
-std::vector<std::string> Texts(const CListRow& row) {
-  std::vector<std::string> aTexts;
-  for (const CListCell& cell : row.aCells) aTexts.push_back(cell.strText);
-  return aTexts;
-}
 
 class EquipmentData : public testing::Test {
  protected:
@@ -54,10 +47,10 @@ TEST_F(EquipmentData, OtherNationsKeepTheirDevelopmentToThemselves) {
   tank.m_nRequiredPoints = 120;
   tank.m_nTotalProduction = 33;
   const auto told = [&] {
-    return std::vector{GetLandStateText(tank), GetLandPointsText(tank), Texts(GetLandRow(tank)).back()};
+    return std::vector{GetLandStateText(tank), GetLandPointsText(tank), Texts(GetLandRow(tank).aCells).back()};
   };
   const auto sheet = [&] {
-    const std::vector<std::string> aTexts = Texts({GetLandTexts(tank)});
+    const std::vector<std::string> aTexts = Texts(GetLandTexts(tank));
     return std::vector(aTexts.end() - 2, aTexts.end());
   };
   EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
@@ -82,13 +75,13 @@ TEST_F(EquipmentData, OtherNationsKeepTheirDevelopmentToThemselves) {
   engine.m_nCompletion = 85;
   engine.m_nStock = 40;
   engine.m_nPoints = engine.m_nPeriod = 300;
-  const std::vector<std::string> aKnown = Texts({GetEngineTexts(engine)});
+  const std::vector<std::string> aKnown = Texts(GetEngineTexts(engine));
   EXPECT_THAT(aKnown, ElementsAre("ジェット", "三菱", "900kg", "0.0", "0.0", "量産可能", " 300/ 300", "85%", "40"));
   engine.m_nMaker = 3;
-  EXPECT_THAT(Texts({GetEngineTexts(engine)}),
+  EXPECT_THAT(Texts(GetEngineTexts(engine)),
               ElementsAre("ジェット", "P&W", "900kg", "0.0", "0.0", "－－－", "----/----", "---", "----"));
   CheckFlags[CF_DATA_FREE] = true;
-  EXPECT_EQ(Texts({GetEngineTexts(engine)})[5], aKnown[5]);
+  EXPECT_EQ(Texts(GetEngineTexts(engine))[5], aKnown[5]);
 }
 
 TEST_F(EquipmentData, AChassisHasAStockOnceJapanBuildsOnIt) {
@@ -102,12 +95,12 @@ TEST_F(EquipmentData, AChassisHasAStockOnceJapanBuildsOnIt) {
   tank.m_nStock = 4;
   tank.m_nNationality = kAmerican;
   tank.m_nDevelopmentState = CLand::kProducible;
-  EXPECT_THAT(Texts(GetChassisRow(chassis)), ElementsAre("97式中戦車", "0.0", "0.5", "------", "×"));
-  EXPECT_THAT(Texts(GetChassisWeaponRow(tank)), ElementsAre("", "車両", "？？？？", "------"));
+  EXPECT_THAT(Texts(GetChassisRow(chassis).aCells), ElementsAre("97式中戦車", "0.0", "0.5", "------", "×"));
+  EXPECT_THAT(Texts(GetChassisWeaponRow(tank).aCells), ElementsAre("", "車両", "？？？？", "------"));
   tank.m_nNationality = kJapanese;
   chassis.m_nIron = 25;
-  EXPECT_THAT(Texts(GetChassisRow(chassis)), ElementsAre("97式中戦車", "0.0", "2", "12", "○"));
-  EXPECT_THAT(Texts(GetChassisWeaponRow(tank)), ElementsAre("", "車両", "量産可能", "4"));
+  EXPECT_THAT(Texts(GetChassisRow(chassis).aCells), ElementsAre("97式中戦車", "0.0", "2", "12", "○"));
+  EXPECT_THAT(Texts(GetChassisWeaponRow(tank).aCells), ElementsAre("", "車両", "量産可能", "4"));
 }
 
 // ---- with the campaign's own types
@@ -115,17 +108,12 @@ TEST_F(EquipmentData, AChassisHasAStockOnceJapanBuildsOnIt) {
 TEST_F(CampaignSession, TheSheetOfEveryLandWeaponEngineAndChassisIsReadable) {
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
   CheckFlags[CF_DATA_FREE] = true;
-  const auto expectFit = [](std::span<const CCellLayout> cells, const std::vector<CListCell>& aTexts) {
-    ASSERT_EQ(cells.size(), aTexts.size());
-    for (size_t i = 0; i < cells.size(); ++i)
-      EXPECT_LE(FontGothic14.GetWidth(aTexts[i].strText), cells[i].place.Width()) << aTexts[i].strText;
-  };
   for (const CLand* pLand : m_doc.GetLandArray()) {
-    expectFit(kLandDataCells, GetLandTexts(*pLand));
+    ExpectFit(kLandDataCells, GetLandTexts(*pLand));
     EXPECT_LE(FontGothic16.GetWidth(pLand->m_strCommonName), kLandDataTitle.Width()) << pLand->m_strCommonName;
   }
   for (const CEngine* pEngine : m_doc.GetEngineArray()) {
-    expectFit(kEngineDataCells, GetEngineTexts(*pEngine));
+    ExpectFit(kEngineDataCells, GetEngineTexts(*pEngine));
     EXPECT_LE(FontGothic16.GetWidth(pEngine->m_strName), kEngineDataTitle.Width()) << pEngine->m_strName;
   }
   for (const CChassis* pChassis : m_doc.GetChassisArray())
@@ -151,11 +139,9 @@ TEST_F(CampaignSession, ListsLeadToSheetsAndThoseToEachOther) {
 
     open(kCmdLandList, "陸上兵力総覧", "陸上兵力データ");
     auto& sheet = dynamic_cast<CLandDataView&>(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView());
-    for (int i = 0; i < 3; ++i) {
-      const CLand* pBefore = sheet.GetLand();
-      player.Key(kKeyRight);
-      EXPECT_EQ(sheet.GetLand(), GetNeighbourLand(pBefore, 1));
-    }
+    const auto& list = dynamic_cast<CReportView&>(*m_frame.GetOtherFrames().front()->GetActiveView());
+    for (int i = 0; i < 4; ++i, player.Key(kKeyRight))
+      EXPECT_EQ(Texts(GetLandRow(*sheet.GetLand()).aCells), Texts(list.GetRow(i).aCells)) << "in the order of the list";
     // A vehicle leads to its chassis, that to the other weapons on it.
     const CLandArray& lands = m_doc.GetLandArray();
     CLand* pTank = *std::find_if(lands.begin(), lands.end(), [&](const CLand* p) { return p->m_pChassis.Get(); });
@@ -196,16 +182,10 @@ TEST_F(CampaignSession, ListsLeadToSheetsAndThoseToEachOther) {
 TEST_F(CampaignSession, SheetsAndListsOfEquipmentOpenQuickly) {
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
   m_desktop.Play([&](CPlayer& player) {
-    const auto millisecondsOf = [&](std::function<void()> open) {
-      const std::clock_t begin = std::clock();
-      player.Start(std::move(open));
-      return 1000.0 * (std::clock() - begin) / CLOCKS_PER_SEC;
-    };
-    constexpr int kSlowedDown = 5;  // by the sanitizers
-    EXPECT_LT(millisecondsOf([&] { ShowLandData(*m_doc.GetLand(0)); }), 30 * kSlowedDown);
-    EXPECT_LT(millisecondsOf([&] { ShowEngineData(*m_doc.GetEngine(0)); }), 30 * kSlowedDown);
-    EXPECT_LT(millisecondsOf([&] { ShowChassisData(*m_doc.GetChassis(0)); }), 30 * kSlowedDown);
+    ExpectWithin(kSheetMs, player, [&] { ShowLandData(*m_doc.GetLand(0)); });
+    ExpectWithin(kSheetMs, player, [&] { ShowEngineData(*m_doc.GetEngine(0)); });
+    ExpectWithin(kSheetMs, player, [&] { ShowChassisData(*m_doc.GetChassis(0)); });
     for (const int nList : {kCmdLandList, kCmdEngineList, kCmdChassisList})
-      EXPECT_LT(millisecondsOf([&] { m_frame.SendCommand(nList); }), 50 * kSlowedDown);
+      ExpectWithin(kListMs, player, [&] { m_frame.SendCommand(nList); });
   });
 }

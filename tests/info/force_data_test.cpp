@@ -3,8 +3,6 @@
 
 #include <gmock/gmock.h>
 
-#include <ctime>
-
 #include "data/forces/air_list.h"
 #include "doc/map_selection.h"
 #include "doc/ship_removal.h"
@@ -14,6 +12,7 @@
 #include "info/force_data_window.h"
 #include "info/force_list_window.h"
 #include "info/info_windows.h"
+#include "info/sheets.h"
 #include "orders/fleet/fleet_settings_layout.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -27,13 +26,6 @@ using ::testing::HasSubstr;
 using ::testing::Not;
 
 namespace {
-
-template <class Cells>
-std::vector<std::string> Texts(const Cells& aCells) {
-  std::vector<std::string> aTexts;
-  for (const CListCell& cell : aCells) aTexts.push_back(cell.strText);
-  return aTexts;
-}
 
 class ForceData : public CFleetTest {
  protected:
@@ -316,14 +308,8 @@ TEST_F(ForceWindows, CloseWithTheLastShip) {
 }
 
 TEST_F(ForceWindows, OpenAtOnce) {
-  constexpr int kSheetMs = 30, kListMs = 50, kWithSanitizers = 10;  // a busy machine takes longer, too
   m_desktop.Play([&](CPlayer& player) {
-    const auto measure = [&](const std::function<void()>& open) {
-      const std::clock_t start = std::clock();  // others may be using the machine
-      player.Start([&] { open(), player.GetWindow().UpdateWindow(); });
-      return (std::clock() - start) * 1000 / CLOCKS_PER_SEC;
-    };
-    EXPECT_LT(measure([&] { ShowForceData(Fleet()); }), kSheetMs * kWithSanitizers);
-    EXPECT_LT(measure([&] { m_frame.SendCommand(kCmdFleetList); }), kListMs * kWithSanitizers);
+    ExpectWithin(kSheetMs, player, [&] { ShowForceData(Fleet()); });
+    ExpectWithin(kListMs, player, [&] { m_frame.SendCommand(kCmdFleetList); });
   });
 }

@@ -1,6 +1,4 @@
 // The windows of ships and classes, in the program with a scenario of the game.
-#include <ctime>
-
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
@@ -11,6 +9,7 @@
 #include "info/force_data.h"
 #include "info/force_data_layout.h"
 #include "info/info_windows.h"
+#include "info/sheets.h"
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
 #include "info/ship_list_window.h"
@@ -43,13 +42,6 @@ class ShipWindows : public CampaignSession {
   static CWnd& Find(std::string_view caption) { return *FindFrame(caption)->GetChildren().back(); }
   CShip& FindShip(const char* pszName) { return *m_doc.GetShipArray().FindByName(pszName); }
 };
-
-// Of the processor: other programs may be at work.
-double MillisecondsOf(const std::function<void()>& run) {
-  const std::clock_t start = std::clock();
-  run();
-  return 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC;
-}
 
 }  // namespace
 
@@ -182,39 +174,30 @@ TEST_F(ShipWindows, TheShipsOfAClassLeadToTheirSheets) {
 }
 
 TEST_F(ShipWindows, EveryTextHasRoom) {
-  const auto expectFit = [](std::span<const CCellLayout> cells, const std::vector<CListCell>& aTexts) {
-    ASSERT_EQ(cells.size(), aTexts.size());
-    for (size_t i = 0; i < cells.size(); ++i)
-      EXPECT_LE(FontGothic14.GetWidth(aTexts[i].strText), cells[i].place.Width())
-          << cells[i].label << " " << aTexts[i].strText;
-  };
   for (const CClass* pClass : m_doc.GetClassArray()) {
     SCOPED_TRACE(pClass->m_strName);
-    expectFit(kClassDataCells, GetClassFacts(*pClass));
-    for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kClassWeaponCells, GetClassWeapon(*pClass, i));
+    ExpectFit(kClassDataCells, GetClassFacts(*pClass));
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) ExpectFit(kClassWeaponCells, GetClassWeapon(*pClass, i));
   }
   for (const CShip* pShip : m_doc.GetShipArray()) {
     SCOPED_TRACE(pShip->GetName());
     EXPECT_LE(FontGothic20.GetWidth(pShip->GetName()), kShipDataName.Width());
-    expectFit(kShipDataCells, GetShipFacts(*pShip));
+    ExpectFit(kShipDataCells, GetShipFacts(*pShip));
     const CListRow row = GetForceShipRow(*pShip, kForcePageState, kForceOwn);
     for (size_t i = 0; i < row.aCells.size(); ++i)
       EXPECT_LE(FontGothic14.GetWidth(row.aCells[i].strText), kForceStateColumns[i].right - kForceStateColumns[i].left)
           << kForceStateColumns[i].title << " " << row.aCells[i].strText;
-    for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kShipWeaponCells, GetShipWeapon(*pShip, i));
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) ExpectFit(kShipWeaponCells, GetShipWeapon(*pShip, i));
   }
 }
 
-// With the checks of the test build; players wait for a fifth of it.
 TEST_F(ShipWindows, OpenQuickly) {
   m_desktop.Play([&](CPlayer& player) {
-    player.Start([&] { ShowShipData(FindShip("大和")); });  // loads the pictures
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowShipData(FindShip("赤城")); }); }), 150);
-    player.Start([&] { ShowClassData(*m_doc.GetClass(0)); });
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowClassData(*m_doc.GetClass(1)); }); }), 150);
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdShipList); }); }), 250);
+    ExpectWithin(kSheetMs, player, [&] { ShowShipData(FindShip("赤城")); });
+    ExpectWithin(kSheetMs, player, [&] { ShowClassData(*m_doc.GetClass(1)); });
+    ExpectWithin(kListMs, player, [&] { m_frame.SendCommand(kCmdShipList); });
     CWnd* pList = FindFrame("個艦総覧");
     const int nByPlace = GetMenuCommand(*pList, "所属順");
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(nByPlace); }); }), 100);
+    ExpectWithin(kSortMs, player, [&] { pList->SendCommand(nByPlace); });
   });
 }

@@ -64,8 +64,9 @@ TEST_F(ShipOrdersDialog, TellsWhyOrdersAreRefusedAndChangesNothing) {
     player.Click(dialog, Middle(kShipOrderButtons[0].spot));
     player.MoveTo(dialog, Row(kShipOrdersList, 0));
     player.DoubleClick();
+    constexpr int kMidgets = 6;
+    player.Click(dialog, Middle(kShipOrderButtons[kMidgets].spot));  // grey and silent: the port has no railway
     player.Key(kKeySpace);
-    player.Click(dialog, Middle(kShipOrderButtons[kLoadMidgets].spot));  // grey and silent: the port has no railway
     player.Key(kKeyEscape);
   });
   SetAnswerer(before);

@@ -7,6 +7,7 @@
 #include <set>
 
 #include "equipment_in_data.h"
+#include "fixtures/temporary_folder.h"
 #include "painter/data_files.h"
 #include "painter/solid.h"
 #include "sound/score.h"
@@ -74,9 +75,7 @@ TEST(Solid, WhatIsNearerHidesWhatLiesBehindInAnyOrder) {
 }
 
 TEST(DataFiles, OnlyWhatIsMissingOrMadeFromSomethingElseIsMade) {
-  const std::string folder = testing::TempDir() + "painter_test";
-  std::filesystem::remove_all(folder);
-  std::filesystem::create_directories(folder);
+  const CTemporaryFolder folder;
   std::atomic<int> made = 0;
   const auto file = [&](std::string name, uint8_t content) {
     return CDataFile{std::move(name), [&made, content] { return ++made, CBytes{content}; }, {}};
@@ -85,18 +84,18 @@ TEST(DataFiles, OnlyWhatIsMissingOrMadeFromSomethingElseIsMade) {
 
   const auto first = [](const CDataFile&) { return "first"; };
   const auto second = [](const CDataFile&) { return "second"; };
-  EXPECT_EQ(MakeDataFiles(files, folder, first), 2);
-  EXPECT_EQ(MakeDataFiles(files, folder, first), 0);
+  EXPECT_EQ(MakeDataFiles(files, ProgramFolder, first), 2);
+  EXPECT_EQ(MakeDataFiles(files, ProgramFolder, first), 0);
   EXPECT_EQ(made, 2);
 
-  std::filesystem::remove(folder + "/b");
-  EXPECT_EQ(MakeDataFiles(files, folder, first), 1);
+  std::filesystem::remove(folder / "b");
+  EXPECT_EQ(MakeDataFiles(files, ProgramFolder, first), 1);
   EXPECT_EQ(made, 3);
 
   files[0] = file("a", 9);  // changed sources make all again, but only what came out differently is written
-  EXPECT_EQ(MakeDataFiles(files, folder, second), 1);
+  EXPECT_EQ(MakeDataFiles(files, ProgramFolder, second), 1);
   EXPECT_EQ(made, 5);
-  EXPECT_EQ(ReadWholeFile(folder + "/a"), CBytes{9});
+  EXPECT_EQ(ReadWholeFile(folder / "a"), CBytes{9});
 }
 
 TEST(DataFiles, NoTwoPaintersClaimOneName) {

@@ -6,13 +6,12 @@
 #include "data/world/carry.h"
 #include "doc/campaign_files.h"
 #include "editor/ship_name_editor.h"
+#include "fixtures/temporary_folder.h"
 #include "fleet_fixture.h"
 #include "orders/air/patrol.h"
 #include "phases/maintenance.h"
 #include "stored_form.h"
 #include "ui/question.h"
-
-using testing::Test;
 
 TEST_F(CFleetTest, DamageTakesGunsAndSpeed) {
   CShip& ship = AddShip(AddClass(kDestroyer));
@@ -291,13 +290,13 @@ TEST_F(CFleetTest, ShipsWithoutAClassAreLeftOutOfAGame) {
   CShip& repairShip = AddShip(AddClass(kRepairShip));
   repairShip.m_pRepairTarget[0] = &wreck;
   wreck.m_pClass = nullptr;
-  const std::string strPath = testing::TempDir() + "/ships_test.save";
+  const CTemporaryFolder folder;
+  const std::string strPath = folder / "game";
   ASSERT_TRUE(SaveGame(doc, strPath));
   std::vector<std::string> told;
   const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return told.push_back(question.strText), 1; });
   EXPECT_TRUE(LoadGame(doc, strPath));
   SetAnswerer(before);
-  std::remove(strPath.c_str());
   EXPECT_EQ(told, std::vector<std::string>{"艦型のない個艦1隻を除外しました"});
   ASSERT_EQ(doc.GetShipCount(), 1);
   EXPECT_TRUE(doc.GetShip(0)->m_pClass->IsRepairShip());

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "fixtures/temporary_folder.h"
 #include "test_window.h"
 #include "ui/question.h"
 
@@ -11,17 +12,16 @@ namespace fs = std::filesystem;
 
 namespace {
 // A folder with some files, and the answers to the questions that come up.
-struct CFolder {
-  fs::path path = fs::temp_directory_path() / ("file_dialog_" + std::to_string(getpid()));
+struct CFolder : CTemporaryFolder {
   fs::path home = fs::current_path();
   Log questions;
   int nAnswer = 1;
   CAnswerer before;
 
   CFolder() {
-    fs::create_directories(path / "old");
-    for (const char* pszName : {"a.ROUTE", "b.route", "c.txt", "old/d.ROUTE"}) WriteWholeFile(path / pszName, {1});
-    fs::current_path(path);
+    fs::create_directories(*this / "old");
+    for (const char* pszName : {"a.ROUTE", "b.route", "c.txt", "old/d.ROUTE"}) WriteWholeFile(*this / pszName, {1});
+    fs::current_path(ProgramFolder);
     before = SetAnswerer([this](const CQuestion& question) {
       questions.push_back(question.strText);
       return nAnswer;
@@ -30,7 +30,6 @@ struct CFolder {
   ~CFolder() {
     SetAnswerer(before);
     fs::current_path(home);
-    fs::remove_all(path);
   }
 };
 
@@ -51,7 +50,7 @@ TEST(FileDialog, OpensWhatIsThere) {
     ASSERT_EQ(pList->GetCount(), 3) << "a folder and two routes";
     player.MoveTo(*pList, {20, 24});
     player.DoubleClick();
-    EXPECT_EQ(path, (folder.path / "a.ROUTE").string());
+    EXPECT_EQ(path, folder / "a.ROUTE");
 
     pList = start();
     player.MoveTo(*pList, {20, 8});
