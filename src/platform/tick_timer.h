@@ -62,7 +62,6 @@ class CTickTimer : public CTicker {
   void Stop();
   void Acknowledge();
   bool IsRunning() const { return m_nId != 0; }
-  int GetOutstanding() const { return m_nOutstanding; }
 
  private:
   void Poll(int64_t nNow) override;

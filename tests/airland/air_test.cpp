@@ -8,7 +8,6 @@
 #include "data/forces/air_total.h"
 #include "data/forces/engine.h"
 #include "data/forces/ship.h"
-#include "data/world/days.h"
 #include "doc/stage.h"
 #include "orders/air/bombing_fits.h"
 #include "orders/air/patrol.h"

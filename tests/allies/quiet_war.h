@@ -39,7 +39,6 @@ class CQuietWar {
     int nDate;
   };
   std::vector<CConquest> m_aConquests;
-  double m_dLostAMonth = 0.12;  // of the aircraft on the map: wear, accidents and the fights that nobody has here
 
  private:
   static void Conquer(CBase& base, int nSide) {
@@ -87,11 +86,12 @@ class CQuietWar {
     for (const CAirRute* p : m_doc.GetAirRuteArray())
       if (p->m_pFrom && p->m_pFrom->IsAllied() && canReceive(p->m_pTo)) Move(*p->m_pFrom, *p->m_pTo, p);
   }
+  // To wear, accidents and the fights that nobody has here.
   void LoseAircraft() {
+    constexpr int kPercentAMonth = 12;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsAllied()) continue;
-      for (CAirEntry& entry : p->m_AirList)
-        entry.m_nReady -= ApplyPercentReal(entry.m_nReady, 100 * m_dLostAMonth, 0, 0);
+      for (CAirEntry& entry : p->m_AirList) entry.m_nReady -= ApplyPercentReal(entry.m_nReady, kPercentAMonth, 0, 0);
       p->m_AirList.RemoveEmptyEntries();
     }
   }

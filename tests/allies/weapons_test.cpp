@@ -15,12 +15,6 @@ class AlliedIndustry : public AlliedWorld {
   int& Line(int nNation, const char* pszLine) {
     return Nation(nNation).m_Stock.m_aSeries[m_doc.GetLandBlockIndex(m_doc.GetLandBlockArray().FindByName(pszLine))];
   }
-  int SumFactories(int nKind) {
-    int n = 0;
-    for (const CBase* p : m_doc.GetOffMapBaseArray())
-      if (p->m_nFactoryKind == nKind) n += p->m_nProductionPower;
-    return n;
-  }
 };
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "doc/campaign.h"
 #include "doc/name_dialogs.h"
 #include "fixtures/controls.h"

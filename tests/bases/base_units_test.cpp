@@ -14,7 +14,6 @@
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "orders/air/take_off_and_landing.h"
 #include "production/dock_orders.h"
 #include "ui/question.h"
@@ -27,12 +26,12 @@ using testing::ElementsAre;
 class CBaseUnitsTest : public CWorldTest {
  protected:
   CBaseUnitsTest() {
-    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) {
+    SetAnswerer([this](const CQuestion& question) {
       m_aTold.push_back(question.strText);
       return question.nDefault;
     });
   }
-  ~CBaseUnitsTest() override { SetAnswerer(m_OldAnswerer); }
+  ~CBaseUnitsTest() override { SetAnswerer({}); }
 
   CAir& AddAir(const std::string& strName, int nBasing = CAir::kLandBased) {
     CAir& air = m_Doc.AddAir();
@@ -61,9 +60,6 @@ class CBaseUnitsTest : public CWorldTest {
 
   std::vector<std::string> m_aTold;
   CBase& m_Base = AddBase("ﾗﾊﾞｳﾙ");
-
- private:
-  CAnswerer m_OldAnswerer;
 };
 
 TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {

@@ -20,7 +20,7 @@ namespace {
 class CEngineerTest : public CWorldTest {
  protected:
   CEngineerTest() {
-    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) {
+    SetAnswerer([this](const CQuestion& question) {
       m_aTold.push_back(question.strText);
       m_pSelected = GetSelectedPoint(m_Doc);
       m_bRailwayShown = m_Doc.Work().m_pMapDisplay->m_pToldRailwayFrom;
@@ -31,7 +31,7 @@ class CEngineerTest : public CWorldTest {
     m_Doc.GetWeather().m_aStates.fill(kFine);
     m_Engineers.m_bEngineers = m_Infantry.m_bInfantry = true;
   }
-  ~CEngineerTest() override { SetAnswerer(m_OldAnswerer); }
+  ~CEngineerTest() override { SetAnswerer({}); }
 
   void Station(CLandList& list, int nEngineers, int nInfantry) {
     list.RemoveAll();
@@ -64,9 +64,6 @@ class CEngineerTest : public CWorldTest {
   const CBasePoint* m_pSelected = nullptr;
   bool m_bRailwayShown = false;
   int m_nAnswer = 1;
-
- private:
-  CAnswerer m_OldAnswerer;
 };
 
 TEST_F(CEngineerTest, WorkTakesMaterialAndEndsAtItsLimits) {

@@ -18,7 +18,7 @@ using testing::HasSubstr;
 class CMaintenanceTest : public CWorldTest {
  protected:
   CMaintenanceTest() {
-    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) {
+    SetAnswerer([this](const CQuestion& question) {
       m_aTold.push_back(question.strText);
       return question.strSecond == "詳細" ? 2 : 1;
     });
@@ -27,15 +27,12 @@ class CMaintenanceTest : public CWorldTest {
     m_Mechanics.m_bMaintenance = true;
     m_Header.m_aSettings[kSetAircraftAttrition] = 0;
   }
-  ~CMaintenanceTest() override { SetAnswerer(m_OldAnswerer); }
+  ~CMaintenanceTest() override { SetAnswerer({}); }
 
   CAir& m_Zero = m_Doc.AddAir();
   CLand& m_Mechanics = m_Doc.AddLand();
   CSinarioHeader& m_Header = m_Doc.GetSinarioHeader();
   std::vector<std::string> m_aTold;
-
- private:
-  CAnswerer m_OldAnswerer;
 };
 
 TEST_F(CMaintenanceTest, MakesReadyWhatHasActed) {

@@ -7,7 +7,6 @@
 #include "data/forces/army.h"
 #include "data/forces/ship_name.h"
 #include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"

@@ -2,7 +2,6 @@
 
 #include "data/world/history.h"
 #include "data/world/national.h"
-#include "data/world/raid_damage_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "ships/fleet_fixture.h"

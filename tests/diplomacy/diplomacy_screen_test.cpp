@@ -1,5 +1,4 @@
 // The screen of diplomacy, without a campaign behind it.
-#include "diplomacy/diplomacy_view.h"
 #include "sinario/session.h"
 
 // The first games were saved without nations.

@@ -201,7 +201,7 @@ TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
     for (CMaterial* pStock : {&p->m_StockNotMoved, &p->m_StockMoved}) pStock->SetAmount(kHeavyOil, 0);
   for (const auto& [nOil, nLevel] : {std::pair{150000, 0}, {250000, 1}, {150000, 1}, {900000, 4}}) {
     Header().m_Stockpile.SetAmount(kHeavyOil, nOil);
-    const std::string strNews = Finish();
+    Finish();
     EXPECT_EQ(Header().m_nEmbargoLevel, nLevel) << nOil;
   }
   Header().m_nEmbargoPressure = 2;

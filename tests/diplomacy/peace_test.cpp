@@ -6,7 +6,6 @@
 #include "diplomacy/campaign.h"
 #include "diplomacy/mediation.h"
 #include "diplomacy/soviet_border.h"
-#include "diplomacy/treaties.h"
 
 TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
   struct {

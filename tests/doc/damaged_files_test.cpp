@@ -22,7 +22,6 @@
 #include "allies/air_readiness.h"
 #include "data/forces/army.h"
 #include "data/forces/ship_array.h"
-#include "data/world/center_auto_move.h"
 #include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
 #include "doc/army_morale.h"

@@ -7,7 +7,6 @@
 #include "doc/army_morale.h"
 #include "doc/base_nation.h"
 #include "doc/fleet_fuel.h"
-#include "doc/frame_link.h"
 #include "doc/garrisons.h"
 #include "doc/load_fixes.h"
 #include "doc/map_selection.h"

@@ -2,14 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "data/world/base_point.h"
-#include "data/world/train.h"
-#include "doc/campaign.h"
 #include "doc/land_and_sea.h"
 #include "doc/load_fixes.h"
 #include "doc/local_weather.h"
 #include "doc/map_data.h"
 #include "doc/railways.h"
-#include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
 #include "fixtures/temporary_folder.h"
 #include "map/points_near.h"

@@ -59,12 +59,11 @@ int CountLinks(CKavrelDoc& doc, const void* pRecord) {
 }
 
 struct CRecorder : CFrameLink, CDataWatcher {
-  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override { m_steps.emplace_back(nStep, nValue); }
+  void PostStep(int, intptr_t, CRef<CBasePoint>) override {}
   void OnDataChanged(int nKind, const void*) override { m_changes.push_back(nKind); }
   void ForgetAllRecords() override { ++m_nForgotten; }
   void RedrawMap() override {}
 
-  std::vector<std::pair<int, intptr_t>> m_steps;
   std::vector<int> m_changes;
   int m_nForgotten = 0;
 };

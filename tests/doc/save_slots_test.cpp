@@ -5,7 +5,6 @@
 #include "data/forces/ship_name.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
-#include "doc/frame_link.h"
 #include "doc/load_fixes.h"
 #include "doc/typed_names.h"
 #include "doc/work/map_display_work.h"
@@ -22,13 +21,12 @@ class SaveSlotsTest : public WorldOfBases {
   void SetUp() override {
     WorldOfBases::SetUp();
     GBLAUTOSAVE = 1;
-    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) { return m_told.push_back(question.strText), 1; });
+    SetAnswerer([this](const CQuestion& question) { return m_told.push_back(question.strText), 1; });
     AddBase("東京");
   }
-  void TearDown() override { SetAnswerer(m_OldAnswerer); }
+  void TearDown() override { SetAnswerer({}); }
 
   CTemporaryFolder m_Folder;
-  CAnswerer m_OldAnswerer;
   std::vector<std::string> m_told;
 };
 

@@ -1,10 +1,8 @@
-// Saved games, scenario files and data files: what is stored comes back.
+// Saved games and scenario files: what is stored comes back.
 #include <gtest/gtest.h>
 
 #include "doc/campaign_files.h"
-#include "doc/data_files.h"
 #include "doc/edit_snapshot.h"
-#include "doc/typed_names.h"
 #include "fixtures/full_campaign.h"
 #include "fixtures/temporary_folder.h"
 

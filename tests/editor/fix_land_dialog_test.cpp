@@ -4,7 +4,6 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "data/world/days.h"
-#include "editor/turn_input_dialog.h"
 #include "fixtures/controls.h"
 #include "windows/test_window.h"
 

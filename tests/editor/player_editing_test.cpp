@@ -11,7 +11,6 @@
 #include "frame/commands.h"
 #include "new_game/sinario_screens_layout.h"
 #include "new_game/user_edit_layout.h"
-#include "new_game/user_edit_view.h"
 #include "scenario_compiler/source.h"
 
 namespace {

@@ -46,9 +46,7 @@ class RecordEditors : public ::testing::Test {
     g_pPorts = &ports;
     for (const auto& [pszName, nSize] : {std::pair{"呉", 3}, {"横須賀", 3}, {"Truk", 2}, {"Rabaul", 1}})
       ports.Add(std::make_unique<CPort>(CPort{{}, pszName, nSize}));
-    auto& frame = CWnd::Create<CFrameWnd>();
-    frame.CreateTop(nullptr, {0, 0, 1000, 700}, {});
-    desktop.SetMainWindow(frame);
+    OpenMainFrame();
   }
   ~RecordEditors() override { SetAnswerer({}); }
 

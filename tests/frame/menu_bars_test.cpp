@@ -197,8 +197,11 @@ TEST_F(MenuBars, OfTheLargeMapDoTheSame) {
       GetLargeMap()->ShowPhase(kOperationsMenu);  // until a phase begins it has no menu
     });
     CFrameWnd& map = *GetLargeMap();
-    Press(player, map, {1, 1, 0}, false);  // a list
-    Press(player, map, {4, 0}, true);      // the version
+    for (const CWay& way : {CWay{1, 1, 0}, CWay{4, 0}}) {  // a list, the version
+      const int nBefore = m_nChosen;
+      Press(player, map, way, way.size() == 2);
+      EXPECT_GT(m_nChosen, nBefore) << "it is grey";
+    }
   });
 }
 

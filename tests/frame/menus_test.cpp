@@ -10,7 +10,6 @@
 #include "frame/menus.h"
 #include "frame/screens.h"
 #include "frame/tool_bars_layout.h"
-#include "phases/phase_driver.h"
 
 TEST(Menus, OfferWhatThePhaseAllows) {
   const auto has = [](int nPhase, int nCommand) {

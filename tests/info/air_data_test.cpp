@@ -9,10 +9,8 @@
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
-#include "doc/work/turn_work.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
-#include "frame/frame_services.h"
 #include "frame/play_on.h"
 #include "info/air_data_layout.h"
 #include "info/air_data_window.h"
@@ -20,9 +18,7 @@
 #include "info/deployment_list_layout.h"
 #include "info/info_windows.h"
 #include "info/sheets.h"
-#include "new_game/open_game.h"
 #include "platform/check_flags.h"
-#include "platform/text.h"
 #include "ui/record_list.h"
 
 using ::testing::ElementsAre;

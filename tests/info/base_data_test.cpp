@@ -6,7 +6,6 @@
 #include "data/forces/chassis.h"
 #include "data/world/days.h"
 #include "data/world/weather.h"
-#include "doc/campaign.h"
 #include "doc/map_selection.h"
 #include "doc/ship_removal.h"
 #include "doc/world_of_bases.h"

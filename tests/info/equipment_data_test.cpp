@@ -5,7 +5,6 @@
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/land.h"
-#include "data/world/base.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "frame/play_on.h"

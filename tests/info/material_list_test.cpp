@@ -5,7 +5,6 @@
 #include "info/material_list_layout.h"
 #include "platform/check_flags.h"
 #include "platform/controls/list_box.h"
-#include "ui/data_watcher.h"
 #include "ui/settings.h"
 #include "windows/test_window.h"
 

@@ -6,11 +6,9 @@
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "doc/campaign.h"
-#include "doc/save_slots.h"
 #include "doc/work/turn_work.h"
 #include "fixtures/menus.h"
 #include "frame/commands.h"
-#include "platform/text.h"
 #include "sinario/session.h"
 #include "ui/settings.h"
 

@@ -9,7 +9,6 @@
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
-#include "data/world/base_array.h"
 #include "doc/work/turn_work.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
@@ -18,7 +17,6 @@
 #include "info/info_windows.h"
 #include "platform/controls/list_box.h"
 #include "platform/text.h"
-#include "ui/data_watcher.h"
 #include "ui/record_list.h"
 
 TEST_F(CampaignSession, TwentyOpenWindowsDontPaintWithTheMap) {

@@ -6,7 +6,6 @@
 #include "data/world/base.h"
 #include "doc/campaign_files.h"
 #include "doc/stage.h"
-#include "doc/work/land_operation_work.h"
 #include "fixtures/campaign.h"
 #include "platform/random.h"
 #include "ui/question.h"
@@ -88,6 +87,7 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
       SetActiveDoc(pDoc.get());
       ASSERT_TRUE(LoadGame(*pDoc, campaign));
       for (int i = 0; i < pDoc->GetLandCount(); ++i) pDoc->GetLand(i)->m_nCrossCountry = 8;  // nobody falls behind
+      for (CBase* p : pDoc->GetBaseArray()) p->m_nLandArea = kSmallArea;  // and refuges are soon full
     }
     CKavrelDoc& doc = *pDoc;
     std::vector<std::pair<CBase*, CBase*>> fronts;

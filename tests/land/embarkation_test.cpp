@@ -2,6 +2,7 @@
 
 #include "data/forces/force.h"
 #include "doc/world_of_bases.h"
+#include "land/counts.h"
 #include "orders/land/embark_dialog.h"
 #include "orders/land/embark_layout.h"
 #include "platform/player.h"
@@ -31,14 +32,6 @@ class Embarkation : public WorldOfBases {
     SetAnswerer([this](const CQuestion& question) { return asked = question.strText, nAnswer; });
   }
   ~Embarkation() override { SetAnswerer({}); }
-
-  int CountAboard(const CLand* pLand) {
-    int n = 0;
-    for (const CShip* p : fleet.GetShips())
-      for (const CCarryEntry& entry : *p->m_pCargoList)
-        if (entry.m_pLand == pLand) n += entry.m_nQuantity;
-    return n;
-  }
 
   CLand& tanks = m_Doc.AddLand();
   CLand& infantry = m_Doc.AddLand();
@@ -74,10 +67,10 @@ TEST_F(Embarkation, ShipAfterShip) {
   EXPECT_EQ(embarkation.GetAmount(1, kInfantry), 0);
   embarkation.Clear(0);
   EXPECT_EQ(embarkation.GetCargo(0).GetSeaLoad(), 6) << "as before";
-  EXPECT_EQ(CountAboard(&tanks), 0);
+  EXPECT_EQ(CountAboard(fleet, tanks), 0);
   embarkation.Apply();
-  EXPECT_EQ(CountAboard(&tanks), 3);
-  EXPECT_EQ(CountAboard(&infantry), 2 + 3);
+  EXPECT_EQ(CountAboard(fleet, tanks), 3);
+  EXPECT_EQ(CountAboard(fleet, infantry), 2 + 3);
 }
 
 TEST_F(Embarkation, WhoeverStaysBehindIsAskedFor) {
@@ -93,5 +86,5 @@ TEST_F(Embarkation, WhoeverStaysBehindIsAskedFor) {
     player.Key(kKeyEscape);
     EXPECT_FALSE(dialog.IsWindow());
   });
-  EXPECT_EQ(CountAboard(&tanks), 5);
+  EXPECT_EQ(CountAboard(fleet, tanks), 5);
 }

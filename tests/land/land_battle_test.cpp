@@ -8,6 +8,7 @@
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "land/counts.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
 
@@ -91,11 +92,6 @@ class LandBattle : public WorldOfBases {
   CLandDefence defence{.nAmmunition = 100000};
   Player player;
 };
-
-int Count(const CLandList& list, const CLand& land) {
-  const int i = list.FindListItem(&land);
-  return i < 0 ? 0 : list[i].GetTotal();
-}
 
 }  // namespace
 

@@ -4,7 +4,6 @@
 
 #include "combat/land/allied_armies.h"
 #include "combat/land/allied_withdrawal.h"
-#include "combat/land/base_capture.h"
 #include "combat/land/defence_order.h"
 #include "combat/land/land_prediction.h"
 #include "combat/land/retreat_order.h"
@@ -14,7 +13,7 @@
 #include "data/world/national.h"
 #include "doc/stage.h"
 #include "doc/world_of_bases.h"
-#include "platform/random.h"
+#include "land/counts.h"
 #include "ui/question.h"
 
 namespace {
@@ -72,11 +71,6 @@ class LandOperation : public WorldOfBases {
   CStage screen;
   std::vector<std::string> told;
 };
-
-int Count(const CLandList& list, const CLand& land) {
-  const int i = list.FindListItem(&land);
-  return i < 0 ? 0 : list[i].GetTotal();
-}
 
 }  // namespace
 

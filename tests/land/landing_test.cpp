@@ -1,16 +1,14 @@
 #include "orders/land/landing.h"
 
-#include "doc/stage.h"
-#include "orders/land/airborne_attack.h"
-
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
-#include "data/world/weather.h"
+#include "doc/stage.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "land/counts.h"
+#include "orders/land/airborne_attack.h"
 #include "orders/land/landing_order.h"
-#include "platform/random.h"
 #include "ui/question.h"
 
 namespace {
@@ -45,14 +43,6 @@ class Landing : public WorldOfBases {
     SetAnswerer([this](const CQuestion& question) { return told.push_back(question.strText), 1; });
   }
   ~Landing() override { SetAnswerer({}); }
-
-  int CountAboard(const CLand& land) {
-    int n = 0;
-    for (const CShip* p : fleet.GetShips())
-      for (const CCarryEntry& entry : *p->m_pCargoList)
-        if (entry.m_pLand == &land) n += entry.m_nQuantity;
-    return n;
-  }
 
   CForce& fleet;
   CBase& target;
@@ -93,7 +83,7 @@ TEST_F(Landing, WhoGoesAshore) {
   CLandList force;
   int nAmmunition = 0;
   landing.TakeFromShips(force, nAmmunition);
-  EXPECT_EQ(CountAboard(infantry), 400);
+  EXPECT_EQ(CountAboard(fleet, infantry), 400);
   EXPECT_EQ(nAmmunition, 240);
   EXPECT_EQ(landing.GetForce().GetTotal(), 0);
 }
@@ -107,8 +97,8 @@ TEST_F(Landing, TheBaseFallsOrTheyComeBack) {
   EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
   EXPECT_TRUE(target.IsAllied());
   EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), "陸上作戦実行済");
-  EXPECT_GT(CountAboard(infantry), 400);
-  EXPECT_LT(CountAboard(infantry), 1400);
+  EXPECT_GT(CountAboard(fleet, infantry), 400);
+  EXPECT_LT(CountAboard(fleet, infantry), 1400);
   EXPECT_EQ(m_Doc.GetHistoryArray().GetOpenEntry(), nullptr);
 
   garrison.m_LandList.RemoveAll();

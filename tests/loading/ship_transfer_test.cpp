@@ -2,7 +2,6 @@
 #include "data/world/base.h"
 #include "fixtures/refusals.h"
 #include "orders/loading/air_dialogs.h"
-#include "orders/loading/air_layout.h"
 #include "orders/loading/cargo_dialogs.h"
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_dialog.h"

@@ -1,6 +1,5 @@
 // The player moves an army over land: he points at its destination on the map.
 #include "data/forces/land_list.h"
-#include "data/world/train.h"
 #include "doc/work/transport_work.h"
 #include "doc/work/turn_work.h"
 #include "map/map_input.h"

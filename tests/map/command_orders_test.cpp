@@ -7,7 +7,6 @@
 #include "data/world/weather.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/plot_work.h"
-#include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
 #include "doc/work/turn_work.h"
 #include "fixtures/refusals.h"
@@ -15,7 +14,6 @@
 #include "frame/command_window_pages.h"
 #include "frame/frame_tables.h"
 #include "map_fixture.h"
-#include "orders/order_checks.h"
 
 namespace {
 

@@ -10,7 +10,6 @@
 #include "frame/player_order.h"
 #include "frame/player_stage.h"
 #include "map/large_map_frame.h"
-#include "map/map_commands.h"
 #include "map/map_guide_window.h"
 #include "map/points_near.h"
 #include "map_session.h"

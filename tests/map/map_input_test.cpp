@@ -1,6 +1,5 @@
 #include "map/map_input.h"
 
-#include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "doc/land_and_sea.h"
 #include "doc/work/map_window_work.h"

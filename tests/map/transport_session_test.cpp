@@ -7,7 +7,6 @@
 #include "frame/commands.h"
 #include "map/large_map_frame.h"
 #include "map_session.h"
-#include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/material_move_layout.h"
 #include "orders/logistics/regular_transports.h"
 

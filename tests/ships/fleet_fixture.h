@@ -8,7 +8,6 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/special_types.h"
 #include "platform/random.h"
 #include "ui/data_watcher.h"
 

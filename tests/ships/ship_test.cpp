@@ -9,7 +9,6 @@
 #include "fixtures/temporary_folder.h"
 #include "fleet_fixture.h"
 #include "orders/air/patrol.h"
-#include "phases/maintenance.h"
 #include "stored_form.h"
 #include "ui/question.h"
 

@@ -1,11 +1,8 @@
 // From the title to the first settings of a new game.
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "frame/commands.h"
 #include "new_game/sinario_screens_layout.h"
 #include "platform/text.h"
 #include "sinario/session.h"
-#include "ui/steps.h"
 
 namespace {
 

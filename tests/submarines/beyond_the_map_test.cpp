@@ -6,6 +6,7 @@
 #include "allies/opening_fleets.h"
 #include "combat/naval/submarine_detection.h"
 #include "data/world/rute.h"
+#include "data/world/weather.h"
 #include "doc/stage.h"
 #include "fixtures/squadrons.h"
 #include "orders/fleet/voyage.h"

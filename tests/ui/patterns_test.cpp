@@ -13,17 +13,6 @@
 #include "ui/sheet_view.h"
 #include "windows/test_window.h"
 
-namespace {
-CFrameWnd& OpenMainFrame(const CRect& rect = {0, 0, 1040, 750}) {
-  auto& frame = CWnd::Create<CFrameWnd>();
-  CWndStyle style;
-  style.frame = CWndStyle::kDialog;
-  frame.CreateTop(nullptr, rect, style);
-  Desktop().SetMainWindow(frame);
-  return frame;
-}
-}  // namespace
-
 // ---- lists
 
 TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {

@@ -33,13 +33,6 @@ CPortArray MakePorts() {
     ports.Add(std::make_unique<CPort>(CPort{{}, pszName, nSize}));
   return ports;
 }
-
-CFrameWnd& OpenMainFrame() {
-  auto& frame = CWnd::Create<CFrameWnd>();
-  frame.CreateTop(nullptr, {0, 0, 1000, 700}, {});
-  Desktop().SetMainWindow(frame);
-  return frame;
-}
 }  // namespace
 
 // ---- list windows

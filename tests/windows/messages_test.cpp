@@ -192,7 +192,6 @@ TEST(Timers, ATickTimerQueuesFiveAndKeepsItsPhase) {
             (std::vector<int64_t>{5, 107, 107, 107, 107, 107, 110}));
 }
 
-// The ticks that still wait when a timer is stopped are taken off one by one, then it is made anew.
 TEST(Timers, HoldingSpaceHurriesFilms) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open();
@@ -236,32 +235,28 @@ TEST(Timers, AWaitThatIsOverDoesntDisturbTheLoopInsideIt) {
   });
 }
 
-TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
+TEST(Timers, TheTicksThatWaitOutliveTheirTimer) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open();
   CTickTimer timer(wnd);
   int nTaken = 0;
-  int nRounds = 0;
   wnd.onStep = [&](CStep& step) {
     if (step.nCode == 1) {  // the handler is busy while three ticks fall due
       desktop.GetHeadless().Pass(17);
       wnd.PostStep(2);
     } else if (step.nCode == 2) {
       timer.Stop();
-      wnd.PostStep(555);
-    } else if (step.nCode == kTickStep) {
+      EXPECT_EQ(nTaken, 0);
+    } else {
       timer.Acknowledge();
       ++nTaken;
-    } else if (timer.GetOutstanding() > 0) {
-      ++nRounds;
-      wnd.PostStep(555);
     }
   };
   timer.Start(5);
   wnd.PostStep(1);
   desktop.Play([&](CPlayer& player) {
+    player.Wait(100);
     EXPECT_EQ(nTaken, 3);
-    EXPECT_LE(nRounds, 3);
     timer.Start(5);
     player.Wait(5);
     EXPECT_EQ(nTaken, 4);

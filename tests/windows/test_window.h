@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "platform/canvas.h"
+#include "platform/frame.h"
 #include "platform/player.h"
 
 using Log = std::vector<std::string>;
@@ -57,3 +58,11 @@ class CTestWnd : public CWnd {
     canvas.Fill(GetClientRect(), ground);
   }
 };
+
+// The program's main window, which dialogs and data windows belong to.
+inline CFrameWnd& OpenMainFrame(const CRect& rect = {0, 0, 1040, 750}) {
+  auto& frame = CWnd::Create<CFrameWnd>();
+  frame.CreateTop(nullptr, rect, {.frame = CWndStyle::kDialog});
+  Desktop().SetMainWindow(frame);
+  return frame;
+}

@@ -112,7 +112,6 @@ void WriteHeader(CArchive& ar, int nVersion) {
 }  // namespace
 
 TEST_F(CHeaderTest, EveryOlderVersionIsReadToItsEnd) {
-  const CSinarioHeader fresh;
   for (int nVersion = 1; nVersion <= 82; ++nVersion) {
     SCOPED_TRACE(nVersion);
     const auto header = LoadWritten<CSinarioHeader>([=](CArchive& ar) { WriteHeader(ar, nVersion); }, &m_Doc);
