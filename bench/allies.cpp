@@ -1,11 +1,11 @@
 // How long what the Allies make takes in a turn. Build the target bench_allies, without sanitizers, and run it beside
 // the data folder's scenarios or give it one.
-#include <chrono>
 #include <cstdio>
 
 #include "allies/allied_production.h"
 #include "allies/convoys.h"
 #include "allies/quiet_war.h"
+#include "measure.h"
 #include "new_game/open_game.h"
 #include "platform/files.h"
 
@@ -22,15 +22,15 @@ int main(int nArguments, char** ppArguments) {
   for (int nYear = 1942; nYear <= 1947; ++nYear) {
     war.PlayUntil(TurnOf(nYear, 6, 1));
     constexpr int kTurns = 100;  // one after the other, each with its date
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < kTurns; ++i) {
-      ++doc.GetSinarioHeader().m_nDate;
-      doc.GetShipArray().ClearMoved();
-      RunAlliedProduction(doc);
-      ReplenishConvoys(doc);
-    }
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    std::printf("%d: %.3f ms a turn with %d ships, wanted below 1\n", nYear, time.count() / kTurns, doc.GetShipCount());
+    const double dMs = TakeMs([&] {
+      for (int i = 0; i < kTurns; ++i) {
+        ++doc.GetSinarioHeader().m_nDate;
+        doc.GetShipArray().ClearMoved();
+        RunAlliedProduction(doc);
+        ReplenishConvoys(doc);
+      }
+    });
+    std::printf("%d: %.3f ms a turn with %d ships, wanted below 1\n", nYear, dMs / kTurns, doc.GetShipCount());
   }
   return 0;
 }

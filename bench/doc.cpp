@@ -2,7 +2,6 @@
 // Build it without sanitizers: ninja -C build/fast bench_doc
 #include <unistd.h>
 
-#include <chrono>
 #include <cstdio>
 #include <filesystem>
 
@@ -13,20 +12,7 @@
 #include "doc/railways.h"
 #include "doc/sightings.h"
 #include "fixtures/full_campaign.h"
-
-namespace {
-
-template <class Do>
-void Measure(const char* pszWhat, double fLimitMs, int nTimes, Do run) {
-  run();  // warms up
-  const auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < nTimes; ++i) run();
-  const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-  const double fMs = time.count() / nTimes;
-  std::printf("%-44s %9.4f ms  of %7.3f  %s\n", pszWhat, fMs, fLimitMs, fMs < fLimitMs ? "" : "TOO SLOW");
-}
-
-}  // namespace
+#include "measure.h"
 
 int main() {
   CKavrelDoc doc;
@@ -35,24 +21,24 @@ int main() {
   const std::string strPath = std::filesystem::temp_directory_path() / ("bench_doc." + std::to_string(getpid()));
 
   bool bGood = true;
-  Measure("save a full campaign", 50, 10, [&] { bGood &= SaveGame(doc, strPath); });
+  Measure("save a full campaign", 50, [&] { bGood &= SaveGame(doc, strPath); });
   std::printf("%.1f MB\n", static_cast<double>(std::filesystem::file_size(strPath)) / 1e6);
-  Measure("load a full campaign", 50, 10, [&] { bGood &= LoadGame(doc, strPath); });
+  Measure("load a full campaign", 50, [&] { bGood &= LoadGame(doc, strPath); });
   if (!bGood) std::puts("THE CAMPAIGN WAS NOT SAVED OR LOADED");
 
   constexpr EDataFile kKinds[] = {kBaseFile, kShipFile, kArmyFile, kUsaRuteFile};
   const auto pathOf = [&](EDataFile kind) { return strPath + GetDataFileKind(kind); };
-  Measure("save bases, ships, armies and sea routes", 50, 10, [&] {
+  Measure("save bases, ships, armies and sea routes", 50, [&] {
     for (EDataFile kind : kKinds) SaveDataFile(doc, kind, pathOf(kind));
   });
-  Measure("load bases, ships, armies and sea routes", 50, 10, [&] {
+  Measure("load bases, ships, armies and sea routes", 50, [&] {
     for (EDataFile kind : kKinds) LoadDataFile(doc, kind, pathOf(kind));
   });
   for (EDataFile kind : kKinds) std::filesystem::remove(pathOf(kind));
   std::filesystem::remove(strPath);
 
   doc.MapData().m_aLandMask.assign(kMapSize.cx * kMapSize.cy, 0);
-  Measure("a line across the whole map", 0.02, 10000, [&] { IsLineFreeOfLand(doc, {0, 0}, {1023, 659}); });
+  Measure("a line across the whole map", 0.02, [&] { IsLineFreeOfLand(doc, {0, 0}, {1023, 659}); });
 
   // A railway through all bases, the longest way there can be.
   doc.GetTrainArray().RemoveAll();
@@ -63,12 +49,12 @@ int main() {
     doc.GetBase(i - 1)->m_pAdjacentBase[1] = doc.GetBase(i);
   }
   doc.GetBase(0)->m_strName = "東京";
-  Measure("which bases the railway joins to the capital", 1, 100, [&] { GetBasesRailLinkedToTokyo(doc); });
-  Measure("the same as marks", 1, 100, [&] { MarkRailLinksToTokyo(doc); });
+  Measure("which bases the railway joins to the capital", 1, [&] { GetBasesRailLinkedToTokyo(doc); });
+  Measure("the same as marks", 1, [&] { MarkRailLinksToTokyo(doc); });
   for (CForce* p : doc.GetForceArray()) {  // all at sea, and to be looked for
     p->m_pLink = nullptr;
     p->m_bReconnoitred = false;
   }
-  Measure("what both sides detect", 1, 100, [&] { UpdateForceDetection(doc); });
-  Measure("forget a ship", 5, 10, [&] { doc.ForgetRecord(doc.GetShip(0)); });
+  Measure("what both sides detect", 1, [&] { UpdateForceDetection(doc); });
+  Measure("forget a ship", 5, [&] { doc.ForgetRecord(doc.GetShip(0)); });
 }

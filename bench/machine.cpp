@@ -1,7 +1,6 @@
 // A whole campaign by the machine player with 200 orders a turn: how long a turn takes without windows, and whether the
 // program needs more memory in the end than after the first year.
 //   bench_machine DATA [SEED]
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
@@ -28,11 +27,11 @@ int main(int argc, char** argv) {
   int nTurns = 0, nMegabytes = 0;
   double dSum = 0, dMost = 0;
   while (true) {
-    const auto start = std::chrono::steady_clock::now();
-    if (!player.PlayTurn()) break;
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    dSum += time.count();
-    dMost = std::max(dMost, time.count());
+    bool bOn = false;
+    const double dMs = TakeMs([&] { bOn = player.PlayTurn(); });
+    if (!bOn) break;
+    dSum += dMs;
+    dMost = std::max(dMost, dMs);
     if (++nTurns == kYear) nMegabytes = GetMegabytes();
   }
   std::printf("%d turns of 200 orders: %.1f ms each, the longest %.0f ms, wanted below 50\n", nTurns, dSum / nTurns,

@@ -1,9 +1,9 @@
 // How long a turn takes without its screens. Build the target bench_turns, without sanitizers, and run it beside the
 // data folder's scenarios or give it one.
-#include <chrono>
 #include <cstdio>
 
 #include "frame/turn_runner.h"
+#include "measure.h"
 #include "new_game/open_game.h"
 #include "platform/files.h"
 
@@ -20,10 +20,10 @@ int main(int nArguments, char** ppArguments) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nEndTurn = header.m_nDate + 2 * kTurns;
   const int nEnd = header.m_nDate + kTurns;
-  const auto start = std::chrono::steady_clock::now();
-  BeginNewGame(doc);
-  runner.Run(nEnd);
-  const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-  std::printf("%d turns, %.3f ms each, wanted below 2\n", kTurns, time.count() / kTurns);
+  const double dMs = TakeMs([&] {
+    BeginNewGame(doc);
+    runner.Run(nEnd);
+  });
+  std::printf("%d turns, %.3f ms each, wanted below 2\n", kTurns, dMs / kTurns);
   return header.m_nDate == nEnd ? 0 : 1;
 }

@@ -10,7 +10,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -95,8 +94,7 @@ void MeasureCommands(CKavrelDoc& doc) {
   std::printf(
       "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
       "marches %.0f, fleets %.0f, ships home %.0f, forward %.0f, supplies %.0f, landings %.0f, in port %.0f, "
-      "interceptors %.0f, strikes "
-      "%.0f, task forces %.0f, submarines %.0f ms\n",
+      "interceptors %.0f, strikes %.0f, task forces %.0f, submarines %.0f ms\n",
       Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
@@ -165,12 +163,10 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < options.nTurns; ++nPlayed) {
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
-    const auto start = std::chrono::steady_clock::now();
     if (pConquests) pConquests->TakePlace(war.m_doc);
-    bOn = war.PlayTurn();
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    dSum += time.count();
-    dMost = std::max(dMost, time.count());
+    const double dMs = TakeMs([&] { bOn = war.PlayTurn(); });
+    dSum += dMs;
+    dMost = std::max(dMost, dMs);
     const std::vector<std::string> aChanges = books.Look(), aNews = books.Take();
     if (!bTold) continue;
     for (const std::string& strAct : war.m_aActs) {
