@@ -12,10 +12,14 @@
 #include "data/world/train.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "platform/random.h"
 
 class WorldOfBases : public testing::Test {
  protected:
-  void SetUp() override { SetActiveDoc(&m_Doc); }
+  void SetUp() override {
+    SetActiveDoc(&m_Doc);
+    SeedRandom(1);
+  }
 
   CBase& AddBase(const std::string& strName, CPoint pt = {500, 300}, int nSide = kSideJapan) {
     CBase& base = m_Doc.AddBase();

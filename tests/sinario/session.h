@@ -9,11 +9,16 @@
 #include "fixtures/temporary_folder.h"
 #include "frame/main_frame.h"
 #include "platform/player.h"
+#include "platform/random.h"
 #include "ui/message_box.h"
+#include "ui/settings.h"
 
 class Session : public testing::Test {
  protected:
-  Session() : m_frame(CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(m_aPlayed))) {
+  explicit Session(CSize screen = {1040, 750})
+      : m_desktop(screen), m_frame(CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(m_aPlayed))) {
+    SeedRandom(1);
+    ForgetWindowPlaces();  // where the test before has left them
     SetActiveDoc(&m_doc);
     WriteWholeFile(m_folder / "kv3bgm1.mid", {});  // or the player is told that the title's music is missing
     m_frame.Open();
