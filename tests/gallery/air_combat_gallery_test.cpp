@@ -2,10 +2,6 @@
 #include "combat/air/air_combat_dialog.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid_dialog.h"
-#include "data/forces/air_array.h"
-#include "data/forces/force.h"
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
 
@@ -13,14 +9,12 @@ namespace {
 
 class AirGallery : public GallerySession {
  protected:
-  // Without the data folder any type does.
   void Fill(CAirForce& unit, std::initializer_list<std::pair<const char*, int>> groups) {
     for (int i = 0; const auto& [pszName, nCount] : groups) {
-      CAir* pType = nullptr;
-      for (CAir* p : m_doc.GetAirArray())
-        if (p->m_strName.find(pszName) != std::string::npos && !pType) pType = p;
-      const int nEquipment = pType && !pType->IsFighter() ? 3 : 1;
-      unit.m_aSlots[i++] = {pType ? pType : &m_doc.AddAir(), nEquipment, nCount};
+      const auto it = std::ranges::find_if(
+          m_doc.GetAirArray(), [=](const CAir* p) { return p->m_strName.find(pszName) != std::string::npos; });
+      ASSERT_NE(it, m_doc.GetAirArray().end()) << pszName;
+      unit.m_aSlots[i++] = {*it, (*it)->IsFighter() ? CAir::kInterceptSlot : CAir::kBombSlot1, nCount};
     }
   }
 };
@@ -31,7 +25,7 @@ TEST_F(AirGallery, Combat) {
   CAirForce raid, interceptors;
   Fill(raid, {{"零", 27}, {"99式艦爆", 36}, {"97式艦攻", 40}});
   Fill(interceptors, {{"P40", 24}, {"F4F", 18}});
-  interceptors.m_nSide = 1;
+  interceptors.m_nSide = kSideAllies;
   raid.m_nMission = kBombingLow;
   m_desktop.Play([&](CPlayer& player) {
     CAirCombat combat(m_doc, raid, interceptors);
@@ -60,29 +54,24 @@ TEST_F(AirGallery, CombatNeedsNoKeyWhereMessagesGoByThemselves) {
 }
 
 TEST_F(AirGallery, RaidOnABase) {
-  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾊﾜｲ");
-  if (!pBase) pBase = &m_doc.AddBase();
-  pBase->m_nSide = kSideAllies;
   m_desktop.Play([&](CPlayer& player) {
     CAirForce unit;
     unit.m_nMission = kBombingLow;
     Fill(unit, {{"零", 27}, {"99式艦爆", 36}, {"97式艦攻", 40}, {"97式艦攻", 40}});
-    CBaseRaid raid(m_doc, *pBase, unit);
+    CBaseRaid raid(m_doc, Base("ﾊﾜｲ"), unit);
     CBaseAirRaidDlg dialog(nullptr, raid);
     WatchBattle(player, dialog, "raid_base");
   });
 }
 
 TEST_F(AirGallery, RaidOnAFleet) {
-  CForce* pFleet = nullptr;
-  for (CForce* p : m_doc.GetForceArray().GetForces(true, kSideAllies))
-    if (!pFleet || p->GetShips().GetSize() > pFleet->GetShips().GetSize()) pFleet = p;
-  if (!pFleet) pFleet = &m_doc.AddForce();
+  const CForceArray fleets = m_doc.GetForceArray().GetForces(true, kSideAllies);
+  CForce& largest = **std::ranges::max_element(fleets, {}, [](const CForce* p) { return p->GetShips().GetSize(); });
   m_desktop.Play([&](CPlayer& player) {
     CAirForce unit;
     unit.m_nMission = kBombingLow;
     Fill(unit, {{"99式艦爆", 36}, {"97式艦攻", 40}});
-    CFleetRaid raid(m_doc, *pFleet, unit);
+    CFleetRaid raid(m_doc, largest, unit);
     CFleetBombingDlg dialog(nullptr, raid);
     WatchBattle(player, dialog, "raid_fleet");
   });

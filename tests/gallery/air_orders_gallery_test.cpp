@@ -1,8 +1,5 @@
 // Aircraft that come home to their carriers, and the lists that order them: "gallery_air_orders*.png".
-#include "data/forces/air_array.h"
-#include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/world/base.h"
 #include "gallery/gallery_session.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/air_sortie_dialog.h"
@@ -10,30 +7,18 @@
 #include "orders/air/base_air_order_dialog.h"
 #include "orders/air/carrier_landing_layout.h"
 
-namespace {
-class AirOrdersGallery : public GallerySession {
- protected:
-  // Without the data folder there is nothing to show.
-  CForce* FindCarriers() {
-    for (CForce* p : m_doc.GetForceArray())
-      if (p->IsJapanese() && p->GetShips().CountType(kFleetCarrier) > 3) return p;
-    return nullptr;
-  }
-};
-}  // namespace
+using AirOrdersGallery = GallerySession;
 
 TEST_F(AirOrdersGallery, Landing) {
-  CForce* pFleet = FindCarriers();
-  if (!pFleet) return;
+  CForce& fleet = Fleet("機動部隊");
   CAirForce unit;
-  int i = 0;
-  for (const char* pszName : {"零戦21型", "99式艦爆11型", "97式艦攻3型", "零式水偵11型", "1式陸攻11型"})
-    if (CAir* pType = m_doc.GetAirArray().FindByName(pszName)) unit.m_aSlots[i++] = {pType, 3, 40};
-  for (CShip* p : pFleet->GetShips())
+  for (int i = 0; const char* pszName : {"零戦21型", "99式艦爆11型", "97式艦攻3型", "零式水偵", "1式陸攻11型"})
+    unit.m_aSlots[i++] = {&Air(pszName), CAir::kBombSlot1, 40};
+  for (CShip* p : fleet.GetShips())
     if (p->m_pAirList)
       for (CAirEntry& entry : *p->m_pAirList) entry.m_nReady /= 3;
   m_desktop.Play([&](CPlayer& player) {
-    player.Start([&] { AskLandingOnFleet(nullptr, *pFleet, unit); });
+    player.Start([&] { AskLandingOnFleet(nullptr, fleet, unit); });
     CWnd& dialog = player.GetWindow();
     player.SaveScreen("gallery_air_orders_landing1.png");
     player.Click(dialog, RectCenter(kLandingFillByShip.place));
@@ -43,19 +28,16 @@ TEST_F(AirOrdersGallery, Landing) {
 }
 
 TEST_F(AirOrdersGallery, Lists) {
-  CBase* pBase = m_doc.GetBaseArray().FindByName("台北");
-  for (CBase* p : m_doc.GetBaseArray())
-    if (!pBase && p->IsJapanese() && p->m_AirList.GetListSize() > 4) pBase = p;
-  if (!pBase) return;
-  for (CAirEntry& entry : pBase->m_AirList) entry.m_nUsed = entry.m_nReady / 2;
+  CBase& base = Base("台北");
+  for (CAirEntry& entry : base.m_AirList) entry.m_nUsed = entry.m_nReady / 2;
   for (int i = 0; i < 5; ++i) {
     CAirForce& unit = m_doc.GetAutoAirForce().AddNew();
-    unit.m_pStart = pBase;
+    unit.m_pStart = &base;
     unit.m_pEnd = m_doc.GetBase(7 * i + 3);
     for (int n = 0; n <= i; ++n) unit.m_aSlots[n] = {m_doc.GetAir(3 * n + i), 0, n == 0 ? -1 : 9 * n};
   }
   m_desktop.Play([&](CPlayer& player) {
-    CBaseAirOrderDlg order(nullptr, *pBase);
+    CBaseAirOrderDlg order(nullptr, base);
     CAutoAirMoveListDlg transfers(nullptr);
     player.Start([&] {
       order.CreateModeless();

@@ -121,6 +121,7 @@ TEST_F(AirPlay, FormosaRaidsManilaThroughInterceptors) {
   CBase& manila = Base("ﾏﾆﾗ");
   const int nBefore = manila.m_AirList.GetTotalAircraft();
   m_desktop.Play([&](CPlayer& player) { Bomb(player, Base("高雄"), manila, "manila"); });
+  EXPECT_TRUE(m_seen.contains("空戦"));
   EXPECT_LT(manila.m_AirList.GetTotalAircraft(), nBefore);
 }
 
@@ -185,6 +186,7 @@ TEST_F(AirPlay, ParatroopsLandAtPalembang) {
 TEST_F(AirPlay, ABaseDefendsItself) {
   CBase &manila = Base("ﾏﾆﾗ"), &takao = Base("高雄");
   m_desktop.Play([&](CPlayer& player) { LetAlliesRaid(player, manila, takao, "defence"); });
+  EXPECT_TRUE(m_seen.contains("空戦")) << "its fighters rise";
 }
 
 TEST_F(AirPlay, WrongPlacesAreRefused) {

@@ -1,51 +1,25 @@
 // The windows that tell of aircraft, with the scenario's own types: "gallery_air*.png".
-#include <gtest/gtest.h>
-
-#include "data/forces/air_array.h"
 #include "data/forces/ship_array.h"
-#include "doc/campaign_files.h"
-#include "doc/kavrel_doc.h"
 #include "fixtures/controls.h"
 #include "frame/commands.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
-#include "gallery/gallery_data.h"
+#include "gallery/gallery_session.h"
 #include "info/air_data_layout.h"
 #include "info/info_windows.h"
-#include "platform/files.h"
-#include "platform/player.h"
 #include "production/air_scrap_dialogs.h"
-#include "ui/settings.h"
 
 namespace {
 
-class AircraftGallery : public testing::Test {
+class AircraftGallery : public GallerySession {
  protected:
-  AircraftGallery() {
-    ProgramFolder = GalleryData.m_strPath;
-    SetActiveDoc(&doc);
-    ForgetWindowPlaces();
-    frame.Open();
-    if (!LoadSinario(doc, MakeDataPath("kv3snr4.snr"))) doc.AddAir();
-  }
-  ~AircraftGallery() override { SetActiveDoc(nullptr); }
-
-  CHeadlessDesktop desktop{{1280, 900}};
-  std::vector<std::string> aPlayed;
-  CKavrelDoc doc;
-  CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
+  AircraftGallery() : GallerySession(kLargeScreen) {}
 };
 
 TEST_F(AircraftGallery, Sheets) {
-  desktop.Play([&](CPlayer& player) {
-    int nNumber = 0;
-    for (const char* pszName : {"零戦21型", "B17E重爆", "桜花11型", "1式陸攻11型"}) {
-      CAir* pAir = doc.GetAirArray().FindByName(pszName);
-      if (!pAir) continue;  // no data folder
-      player.Start([&] { ShowAirData(*pAir); });
-      player.SaveScreen("gallery_air_" + std::to_string(++nNumber) + ".png");
+  m_desktop.Play([&](CPlayer& player) {
+    for (int n = 0; const char* pszName : {"零戦21型", "B17E重爆", "桜花11型", "1式陸攻11型"}) {
+      player.Start([&] { ShowAirData(Air(pszName)); });
+      player.SaveScreen("gallery_air_" + std::to_string(++n) + ".png");
     }
-    if (!nNumber) return;
     player.Click(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView(), RectCenter(kAirDataHolders.place));
     player.Click(GetControl<CListBox>(player.GetWindow()), {60, 50});
     player.SaveScreen("gallery_air_holders.png");
@@ -54,34 +28,31 @@ TEST_F(AircraftGallery, Sheets) {
 }
 
 TEST_F(AircraftGallery, LineUpAndScrapping) {
-  CAir* pZero = doc.GetAirArray().FindByName("零戦21型");
-  if (!pZero) return;
-  CAirScrap stock(doc, *pZero), base(doc, *pZero, doc.GetBase(0));
-  CAirScrapAmountDlg fromStock(&frame, stock), fromBase(&frame, base);
-  CShip* pCarrier = nullptr;
-  for (CShip* p : doc.GetShipArray())
-    if (!pCarrier && p->m_pAirList && p->m_pAirList->GetListSize() > 2) pCarrier = p;
-  CAirScrapListDlg aboard(&frame, *pCarrier);
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { ShowAirLineData(*pZero); });
+  CAir& zero = Air("零戦21型");
+  CAirScrap stock(m_doc, zero), base(m_doc, zero, m_doc.GetBase(0));
+  CAirScrapAmountDlg fromStock(&m_frame, stock), fromBase(&m_frame, base);
+  CAirScrapListDlg aboard(&m_frame, Find(m_doc.GetShipArray(), "赤城"));
+  const std::initializer_list<CDialog*> dialogs{&fromStock, &fromBase, &aboard};
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowAirLineData(zero); });
     player.SaveScreen("gallery_air_line.png");
     player.Key(kKeyEscape);
-    int x = 0;
-    for (CDialog* pDialog : std::initializer_list<CDialog*>{&fromStock, &fromBase, &aboard})
+    for (int x = 140; CDialog* const pDialog : dialogs) {
       player.Start([&] {
         pDialog->CreateModeless();
-        pDialog->SetPosition({140 + 320 * x++, 200});
+        pDialog->SetPosition({x, 200});
       });
+      x += 320;
+    }
     player.Start([&] { fromStock.SetQuantity(4), fromBase.SetQuantity(4); });
     player.SaveScreen("gallery_air_scrap.png");
-    for (CDialog* pDialog : std::initializer_list<CDialog*>{&fromStock, &fromBase, &aboard})
-      player.Start([&] { pDialog->EndDialog(kCancel); });
+    for (CDialog* const pDialog : dialogs) player.Start([&] { pDialog->EndDialog(kCancel); });
   });
 }
 
 TEST_F(AircraftGallery, List) {
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { frame.SendCommand(kCmdAirList); });
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdAirList); });
     player.SaveScreen("gallery_air_list.png");
   });
 }

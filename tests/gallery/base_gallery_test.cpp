@@ -1,8 +1,6 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
-#include <algorithm>
 #include "data/forces/air_array.h"
 #include "data/forces/land_list.h"
-#include "data/world/base.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"
 #include "info/base_data_layout.h"
@@ -16,16 +14,11 @@ class BaseGallery : public GallerySession {
  protected:
   BaseGallery() { Header().m_nPhase = kPhaseMaintenance; }
   ~BaseGallery() override { CheckFlags = {}; }
-
-  CBase& Find(const char* pszName) {
-    CBase* pBase = m_doc.GetBaseArray().FindByName(pszName);
-    return pBase ? *pBase : m_doc.AddBase();  // without the data folder
-  }
 };
 }  // namespace
 
 TEST_F(BaseGallery, Sheets) {
-  CBase &tokyo = Find("東京"), &enemy = Find("ﾊﾜｲ"), &empty = m_doc.AddBase(), &full = m_doc.AddBase();
+  CBase &tokyo = Base("東京"), &enemy = Base("ﾊﾜｲ"), &empty = m_doc.AddBase(), &full = m_doc.AddBase();
   empty.m_strName = "無人島";
   empty.m_ptPos = {500, 300};
   empty.m_nCitySize = kUninhabited;
@@ -79,7 +72,7 @@ TEST_F(BaseGallery, Lists) {
       player.SaveScreen(Format("gallery_base_list%d.png", i));
     }
 
-    player.Start([&] { ShowBaseData(Find("呉")); });
+    player.Start([&] { ShowBaseData(Base("呉")); });
     player.Click(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView(), RectCenter(kBaseDataShips.place));
     for (int i = 0; i < 3; ++i) {
       player.Click(player.GetWindow(), RectCenter(PortShipTab(i).place));

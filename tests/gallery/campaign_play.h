@@ -20,7 +20,6 @@
 #include "platform/files.h"
 #include "platform/random.h"
 #include "sinario/session.h"
-#include "ui/settings.h"
 
 // The computer player decides nothing: for plays that last several turns.
 class CRestingAllies {
@@ -40,7 +39,6 @@ class CRestingAllies {
 class CampaignPlay : public Session {
  protected:
   void SetUp() override {
-    ForgetWindowPlaces();
     ProgramFolder = GalleryData.m_strPath;
     ASSERT_TRUE(LoadSinario(m_doc, MakeDataPath("kv3snr4.snr")));
     SeedRandom(13);

@@ -1,8 +1,4 @@
 // The command window with what it tells and offers: "gallery_commands*.png".
-#include <gtest/gtest.h>
-
-#include "data/forces/force.h"
-#include "data/world/base.h"
 #include "doc/work/scale_work.h"
 #include "frame/command_window.h"
 #include "frame/commands.h"
@@ -21,8 +17,8 @@ TEST_F(CommandGallery, BasesAndFleets) {
   m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
   m_desktop.Play([&](CPlayer& player) {
     const auto window = [&] { return dynamic_cast<CCommandWnd*>(m_frame.m_pCommandWnd.Get()); };
-    const auto show = [&](CBasePoint& unit, CPoint at, const char* pszName) {
-      MAINMAPCOMMAND = at;
+    const auto show = [&](CBasePoint& unit, const char* pszName) {
+      MAINMAPCOMMAND = {200, 150};
       player.Start([&] {
         CBasePointArray units;
         units.Add(&unit);
@@ -41,11 +37,10 @@ TEST_F(CommandGallery, BasesAndFleets) {
       }
       player.Start([] { CloseCommandWnd(); });
     };
-    for (CBase* p : m_doc.GetBaseArray())
-      if (p->m_strName == "呉" || p->m_strName == "ﾊﾜｲ") show(*p, {200, 150}, p->IsJapanese() ? "base" : "enemy");
-    if (CForce* pFleet = m_doc.GetForceArray().FindByName("機動部隊")) show(*pFleet, {200, 150}, "fleet");
-    const CForceArray squadrons = m_doc.GetForceArray().GetForces(false, kSideJapan);
-    if (!squadrons.IsEmpty()) show(*squadrons[0], {200, 150}, "squadron");
+    show(Base("呉"), "base");
+    show(Base("ﾊﾜｲ"), "enemy");
+    show(Fleet("機動部隊"), "fleet");
+    show(*m_doc.GetForceArray().GetForces(false, kSideJapan)[0], "squadron");
     player.Start([&] { m_frame.SendCommand(kCmdRailways); });
     player.SaveScreen("gallery_railways.png");
     player.Key(kKeyEscape);

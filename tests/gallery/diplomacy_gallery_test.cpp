@@ -9,7 +9,6 @@
 
 class DiplomacyPlay : public CampaignPlay {
  protected:
-  DiplomacyPlay() { Header().m_nPhase = kPhaseDiplomacy; }
   CNational& Nation(int n) { return *m_doc.GetNational(n); }
   void Open(CPlayer& player) {
     Header().m_nPhase = kPhaseDiplomacy;

@@ -1,8 +1,6 @@
 // The lists and small dialogs in which the player chooses for his fleets: "gallery_choice_*.png".
 #include "data/forces/air_array.h"
-#include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/world/base.h"
 #include "gallery/gallery_session.h"
 #include "orders/air/patrol_list_dialog.h"
 #include "orders/base_choice_dialog.h"
@@ -26,10 +24,9 @@ class FleetListGallery : public GallerySession {
 }  // namespace
 
 TEST_F(FleetListGallery, Dialogs) {
-  if (!m_doc.GetShip(0)) GTEST_SKIP() << "no data folder";
-  CBase& port = *m_doc.GetBaseArray().FindByName("ﾄﾗｯｸ");
+  CBase& port = Base("ﾄﾗｯｸ");
   port.m_strArmyHQ = "第八方面軍";
-  CForce& fleet = *m_doc.GetForceArray().FindByName("機動部隊");
+  CForce& fleet = Fleet("機動部隊");
   for (CBase* p : m_doc.GetBaseArray())
     if (p->IsJapanese()) p->m_pPatrolAir = m_doc.GetAir(m_doc.GetBaseIndex(p) % 40);
   fleet.m_pPatrolAir = m_doc.GetAir(3);
@@ -53,7 +50,7 @@ TEST_F(FleetListGallery, Dialogs) {
   repairShips[1]->m_pRepairTarget = {};
 
   m_desktop.Play([&](CPlayer& player) {
-    CBaseSelectDlg target(nullptr, kLandAttackTarget, *m_doc.GetBaseArray().FindByName("漢口"));
+    CBaseSelectDlg target(nullptr, kLandAttackTarget, Base("漢口"));
     Show(player, target, "target", {kKeyDown});
     CHQEditDlg edit(nullptr, port.m_strArmyHQ);
     Show(player, edit, "headquarters");

@@ -42,9 +42,9 @@ class FleetPlay : public CampaignPlay {
 
   // As far as the fleet gets this turn.
   CPoint Towards(CPoint from, CPoint to) {
-    const double nShare = 1.0 * m_doc.Work().m_pPlot->m_nPlotRange / (PointDistance(from, to) * kKmPerMapUnit);
-    if (nShare >= 1) return to;
-    return {static_cast<int>(from.x + (to.x - from.x) * nShare), static_cast<int>(from.y + (to.y - from.y) * nShare)};
+    const double dShare = 1.0 * m_doc.Work().m_pPlot->m_nPlotRange / (PointDistance(from, to) * kKmPerMapUnit);
+    if (dShare >= 1) return to;
+    return {static_cast<int>(from.x + (to.x - from.x) * dShare), static_cast<int>(from.y + (to.y - from.y) * dShare)};
   }
 
   // ---- what comes of it
@@ -336,11 +336,13 @@ TEST_F(FleetPlay, AFleetMeetsATyphoonAndAMinefield) {
     Order(player, fleet, kOverLand, {kBombard});
     player.Key(kKeyDown);
     player.Key(kKeyEnter);
-    player.Key(kKeyEscape);  // he must choose
+    player.Key(kKeyEscape);
+    EXPECT_EQ(Title(player), "機雷原") << "he must choose";
     player.SaveScreen("gallery_play_mines.png");
     player.Click(player.GetWindow(), RectCenter(MinefieldButton(1).place));
     Follow(player, "bombardment");
-    EXPECT_LE(strength(), nInTheStorm);
+    EXPECT_TRUE(m_seen.contains("艦砲射撃"));
+    EXPECT_LT(strength(), nInTheStorm) << "by mines and coast guns";
     EXPECT_TRUE(fleet.m_bLandOperationDone);
   });
 }

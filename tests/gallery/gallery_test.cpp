@@ -1,30 +1,20 @@
 // One of each recurring pattern, opened side by side and saved as "gallery*.png" beside the data folder, so that their
-// look can be judged at a glance. "ninja data" makes the pictures first; without them the windows are dark, but work.
-#include <gtest/gtest.h>
-
+// look can be judged at a glance.
 #include "app/check_flag_view.h"
 #include "app/options_dialog.h"
 #include "combat/land/land_attack_dialog.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/land.h"
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "doc/campaign.h"
-#include "doc/campaign_files.h"
 #include "doc/name_dialogs.h"
 #include "editor/army_editor.h"
 #include "fixtures/controls.h"
-#include "frame/commands.h"
-#include "frame/main_frame.h"
-#include "gallery/gallery_data.h"
-#include "info/info_windows.h"
+#include "gallery/gallery_session.h"
 #include "orders/construction/construction_dialogs.h"
 #include "orders/construction/construction_layout.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
-#include "platform/files.h"
-#include "platform/text.h"
 #include "production/land_scrap_dialog.h"
 #include "production/part_dialogs.h"
 #include "ui/battle_pane.h"
@@ -158,32 +148,6 @@ TEST_F(Gallery, Orders) {
   });
 }
 
-// With the campaign's own bases and units, where the data folder has them.
-TEST_F(Gallery, LandAttack) {
-  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
-  CBase *pSource = doc.GetBase(0), *pTarget = doc.GetBase(1);
-  int nMost = 0;
-  for (CBase* pBase : doc.GetBaseArray())
-    for (CBase* pNeighbour : pBase->m_pAdjacentBase)
-      if (pBase->IsJapanese() && pNeighbour && pNeighbour->IsAllied() && pBase->m_LandList.GetTotal() > nMost) {
-        nMost = pBase->m_LandList.GetTotal();
-        pSource = pBase;
-        pTarget = pNeighbour;
-      }
-  CHeadlessDesktop desktop;
-  CTestWnd::Open({0, 0, 1040, 750});
-  CLandAttackOrganizeDlg dialog(nullptr, *pSource, *pTarget);
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { dialog.DoModal(); });
-    player.Click();  // everybody
-    player.SaveScreen("gallery_land_attack.png");
-    player.Key(kKeyEnter);
-    player.Click();
-    player.SaveScreen("gallery_land_attack_ammunition.png");
-    player.Key(kKeyEscape);
-  });
-}
-
 TEST_F(Gallery, Windows) {
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open({0, 0, 1040, 750});
@@ -212,56 +176,6 @@ TEST_F(Gallery, Windows) {
   g_state = {};
 }
 
-// A base of each kind that the player meets: the fullest one, an empty one, and an enemy's as far as it is known.
-TEST_F(Gallery, BaseData) {
-  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
-  const auto find = [&](auto condition) {
-    const CBaseArray& bases = doc.GetBaseArray();
-    const auto it = std::find_if(bases.begin(), bases.end(), [&](const CBase* p) { return condition(*p); });
-    return it == bases.end() ? doc.GetBase(0) : *it;
-  };
-  CBase& scouted = *find([](const CBase& base) { return base.IsAllied() && base.m_nPortSize == kLargePort; });
-  scouted.RefreshSummary();
-  scouted.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate - 3;
-  const std::pair<CBase*, const char*> kBases[] = {
-      {find([](const CBase& base) { return base.m_strName == "東京"; }), "own"},
-      {find([](const CBase& base) { return base.IsJapanese() && base.m_LandList.GetTotal() == 0; }), "empty"},
-      {&scouted, "scouted"},
-      {find([](const CBase& base) { return base.IsAllied() && base.m_nLastReconnaissance < 0; }), "unknown"}};
-  CHeadlessDesktop desktop({1280, 800});
-  std::vector<std::string> aPlayed;
-  CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
-  frame.Open();
-  desktop.Play([&](CPlayer& player) {
-    for (const auto& [pBase, pszName] : kBases) {
-      player.Start([&, pBase = pBase] { ShowBaseData(*pBase); });
-      player.SaveScreen(Format("gallery_base_%s.png", pszName));
-    }
-    player.Start([&] { frame.SendCommand(kCmdBaseList); });
-    player.SaveScreen("gallery_base_list.png");
-  });
-}
-
-TEST_F(Gallery, Construction) {
-  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
-  CBase& base = *doc.GetBase(0);
-  CConstructionSelectDlg select(nullptr, base);
-  CRailwayLayingDlg railway(nullptr, base);
-  CConstructionOverviewDlg overview(nullptr);
-  CHeadlessDesktop desktop({700, 480});
-  desktop.Play([&](CPlayer& player) {
-    const std::pair<CDialog*, CPoint> kPlaces[] = {{&select, {10, 10}}, {&railway, {500, 10}}, {&overview, {10, 240}}};
-    for (const auto& [pDialog, at] : kPlaces)
-      player.Start([pDialog = pDialog, at = at] {
-        pDialog->CreateModeless();
-        pDialog->SetPosition(at);
-      });
-    player.MoveTo(select, RectCenter(kConstructionMissions[1].place));
-    player.SaveScreen("gallery_construction.png");
-    for (const auto& [pDialog, at] : kPlaces) pDialog->EndDialog(kCancel);
-  });
-}
-
 TEST_F(Gallery, SwitchPanel) {
   CHeadlessDesktop desktop({1280, 800});
   CTestWnd& frame = CTestWnd::Open({0, 0, 100, 100});
@@ -271,5 +185,38 @@ TEST_F(Gallery, SwitchPanel) {
     player.Start([&] { panel.Open(frame, nullptr); });
     player.SaveScreen("gallery_switches.png");
     panel.Close();
+  });
+}
+
+// ---- with the campaign's own bases and units
+
+TEST_F(GallerySession, LandAttack) {
+  CLandAttackOrganizeDlg dialog(&m_frame, Base("漢口"), Base("長沙"));
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Click();  // everybody
+    player.SaveScreen("gallery_land_attack.png");
+    player.Key(kKeyEnter);
+    player.Click();
+    player.SaveScreen("gallery_land_attack_ammunition.png");
+    player.Key(kKeyEscape);
+  });
+}
+
+TEST_F(GallerySession, Construction) {
+  CBase& base = *m_doc.GetBase(0);
+  CConstructionSelectDlg select(nullptr, base);
+  CRailwayLayingDlg railway(nullptr, base);
+  CConstructionOverviewDlg overview(nullptr);
+  m_desktop.Play([&](CPlayer& player) {
+    const std::pair<CDialog*, CPoint> kPlaces[] = {{&select, {10, 10}}, {&railway, {500, 10}}, {&overview, {10, 240}}};
+    for (const auto& [pDialog, at] : kPlaces)
+      player.Start([pDialog = pDialog, at = at] {
+        pDialog->CreateModeless();
+        pDialog->SetPosition(at);
+      });
+    player.MoveTo(select, RectCenter(kConstructionMissions[1].place));
+    player.SaveScreen("gallery_construction.png");
+    for (const auto& [pDialog, at] : kPlaces) pDialog->EndDialog(kCancel);
   });
 }

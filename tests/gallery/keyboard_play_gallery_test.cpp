@@ -135,7 +135,6 @@ namespace {
 class KeyboardGame : public KeyboardPlay {
  protected:
   void SetUp() override {
-    ForgetWindowPlaces();
     ProgramFolder = GalleryData.m_strPath;
     SeedRandom(13);
     m_frame.ShowScreen(kScreenTitle);

@@ -1,7 +1,5 @@
 // Battles on land as a player sees them: "gallery_land_battle*.png".
 #include "combat/land/land_battle_dialog.h"
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "doc/work/land_operation_work.h"
 #include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
@@ -11,10 +9,6 @@ namespace {
 
 class LandBattleGallery : public GallerySession {
  protected:
-  CBase& GetBase(const char* pszName) {
-    CBase* pBase = m_doc.GetBaseArray().FindByName(pszName);
-    return pBase ? *pBase : m_doc.AddBase();
-  }
   // The first so many weapons of a nation, as many of each.
   void Fill(CLandList& force, int nNationality, int nCount) {
     int n = 0;
@@ -28,8 +22,8 @@ class LandBattleGallery : public GallerySession {
 TEST_F(LandBattleGallery, AttackAndDefence) {
   CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
   for (const bool bAttack : {true, false}) {
-    CBase& japanese = GetBase("漢口");
-    CBase& allied = GetBase("長沙");
+    CBase& japanese = Base("漢口");
+    CBase& allied = Base("長沙");
     allied.m_nSide = kSideAllies;
     japanese.m_nSide = kSideJapan;
     CLandAttack attack{

@@ -1,6 +1,4 @@
 // The windows in which ships load and unload in port: "gallery_loading*.png".
-#include "data/forces/force.h"
-#include "data/world/base.h"
 #include "gallery/gallery_session.h"
 #include "orders/loading/bulk_options_dialog.h"
 #include "orders/loading/mine_laying_dialog.h"
@@ -8,20 +6,11 @@
 #include "orders/loading/ship_orders_layout.h"
 #include "platform/text.h"
 
-namespace {
-class LoadingGallery : public GallerySession {
- protected:
-  LoadingGallery() {
-    pPort = m_doc.GetBaseArray().FindByName("三亜");
-    if (!pPort) pPort = &m_doc.AddBase();  // without the data folder
-  }
-  CBase* pPort;
-};
-}  // namespace
+using LoadingGallery = GallerySession;
 
 TEST_F(LoadingGallery, ShipOrders) {
   m_desktop.Play([&](CPlayer& player) {
-    CFleetShipOrderDlg dialog(nullptr, *pPort);
+    CFleetShipOrderDlg dialog(nullptr, Base("三亜"));
     player.Start([&] { dialog.DoModal(); });
     player.Click(dialog, RectCenter(kShipOrderButtons[0].spot.place));
     player.Click(dialog, kShipOrdersList.TopLeft() + CPoint{40, 30});
@@ -51,8 +40,8 @@ TEST_F(LoadingGallery, ShipOrders) {
 TEST_F(LoadingGallery, MineLaying) {
   m_desktop.Play([&](CPlayer& player) {
     CShipArray mineLayers = m_doc.GetShipArray().GetMineLayers().GetFirst(5);
-    if (!mineLayers.IsEmpty()) mineLayers[0]->SetMoved();
-    CMineLayingDlg dialog(nullptr, *pPort, mineLayers);
+    mineLayers[0]->SetMoved();
+    CMineLayingDlg dialog(nullptr, Base("三亜"), mineLayers);
     player.Start([&] { dialog.DoModal(); });
     player.Key(kKeyDown);
     player.Key(kKeySpace);

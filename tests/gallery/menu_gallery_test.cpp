@@ -26,7 +26,6 @@
 #include "new_game/sinario_settings_dialogs.h"
 #include "phases/scenario_start.h"
 #include "ui/file_dialog.h"
-#include "ui/settings.h"
 #include "ui/steps.h"
 
 namespace {
@@ -39,7 +38,6 @@ constexpr int kNotPressed[] = {kCommandExit, kCmdNewSinario, kCmdContinue,   kCm
 class MenuGallery : public GallerySession {
  protected:
   MenuGallery() {
-    ForgetWindowPlaces();
     OpenSinario(m_doc, MakeDataPath("kv3snr4.snr"));
     StartScenario(m_doc);
     Header().m_nPhase = kPhaseOperations;
@@ -52,6 +50,7 @@ class MenuGallery : public GallerySession {
       CWnd& window = player.GetWindow();
       player.Start([&] { window.PostClose(); });
     }
+    EXPECT_EQ(&player.GetWindow(), &m_frame) << player.GetWindow().GetCaption() << " stays open";
   }
   void Open(CPlayer& player, const std::vector<CMenuItem>& aItems) {
     for (const CMenuItem& item : aItems) {

@@ -1,5 +1,4 @@
-// Battles at sea as a player sees them, played with the keyboard: "gallery_battle*.png". Whoever looks on changes
-// nothing: each ends as it does unseen.
+// Battles at sea as a player sees them, played with the keyboard: "gallery_battle*.png".
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
 #include "combat/naval/fleet_tactics_layout.h"
@@ -7,31 +6,25 @@
 #include "combat/naval/shore_bombardment_layout.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
 #include "info/event_notice_dialog.h"
 #include "orders/fleet/minefield_dialog.h"
 #include "orders/fleet/minefield_layout.h"
-#include "platform/random.h"
-#include "ui/settings.h"
 
 namespace {
 
 class SeaBattleGallery : public GallerySession {
  protected:
-  // The strongest one, out at sea. Without the data folder an empty one.
+  // The strongest one, out at sea.
   CForce& GetStrongest(bool bFleet, int nSide) {
-    CForce* pLargest = nullptr;
-    const auto strength = [](const CForce& force) { return force.GetShips().GetWarshipUpperTotal(); };
-    for (CForce* p : m_doc.GetForceArray().GetForces(bFleet, nSide))
-      if (!pLargest || strength(*p) > strength(*pLargest)) pLargest = p;
-    if (!pLargest) pLargest = &m_doc.AddForce();
-    pLargest->m_ptPos = {700, 330};
-    pLargest->m_nMorale = CForce::kMaxMorale;
-    pLargest->m_nBattleStance = kStanceAttack;
-    return *pLargest;
+    const CForceArray forces = m_doc.GetForceArray().GetForces(bFleet, nSide);
+    CForce& strongest =
+        **std::ranges::max_element(forces, {}, [](const CForce* p) { return p->GetShips().GetWarshipUpperTotal(); });
+    strongest.m_ptPos = {700, 330};
+    strongest.m_nMorale = CForce::kMaxMorale;
+    strongest.m_nBattleStance = kStanceAttack;
+    return strongest;
   }
 };
 
@@ -58,9 +51,8 @@ TEST_F(SeaBattleGallery, Fleets) {
 
 TEST_F(SeaBattleGallery, News) {
   CForce& fleet = GetStrongest(true, kSideJapan);
-  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
-  if (!pBase) pBase = &m_doc.AddBase();
-  pBase->m_nSeaMines = 400;
+  CBase& base = Base("ﾏﾆﾗ");
+  base.m_nSeaMines = 400;
   m_desktop.Play([&](CPlayer& player) {
     int nShown = 0;
     const auto show = [&](auto open) {
@@ -72,7 +64,7 @@ TEST_F(SeaBattleGallery, News) {
     show([] { ShowNews(nullptr, kNewsFleetsByNight, "第8艦隊、\r\n米第62任務部隊と遭遇！"); });
     show([] { ShowNews(nullptr, kNewsFleetRaid, "ﾏﾆﾗに敵艦隊来襲！"); });
     EMinesweeping sweeping = kForcedSweeping;
-    player.Start([&] { AskMinefield(nullptr, fleet, *pBase, sweeping); });
+    player.Start([&] { AskMinefield(nullptr, fleet, base, sweeping); });
     player.SaveScreen("gallery_minefield.png");
     player.Click(player.GetWindow(), RectCenter(MinefieldFewerButton(1).place));
     EXPECT_EQ(sweeping, kNoSweeping) << "without sweepers";
@@ -98,8 +90,6 @@ TEST_F(SeaBattleGallery, Submarines) {
 
 TEST_F(SeaBattleGallery, Bombardment) {
   CForce& fleet = GetStrongest(true, kSideJapan);
-  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
-  if (!pBase) pBase = &m_doc.AddBase();
   m_desktop.Play([&](CPlayer& player) {
     CShipCannonTacticsDlg distance(nullptr, fleet, 0);
     player.Start([&] { distance.DoModal(); });
@@ -107,7 +97,7 @@ TEST_F(SeaBattleGallery, Bombardment) {
     player.Click(distance, RectCenter(DistanceChoiceRow(13).place));
     EXPECT_EQ(distance.GetDistance(), 3);
 
-    CShoreBombardment bombardment(m_doc, fleet, *pBase, {.bBeforeLanding = true});
+    CShoreBombardment bombardment(m_doc, fleet, Base("ﾏﾆﾗ"), {.bBeforeLanding = true});
     CShipCannonBattleDlg dialog(nullptr, bombardment);
     WatchBattle(player, dialog, "battle_shore");
   });

@@ -1,40 +1,34 @@
 // What ships load and unload in port: "gallery_cargo*.png" and "gallery_aircraft*.png".
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "gallery/gallery_session.h"
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_layout.h"
 #include "orders/loading/loading_dialogs.h"
 
-namespace {
-class ShipTransferGallery : public GallerySession {};
-}  // namespace
+using ShipTransferGallery = GallerySession;
 
 TEST_F(ShipTransferGallery, OneShip) {
   const CShipArray& ships = m_doc.GetShipArray();
-  CShip* pCarrier = ships.FindByName("赤城");
-  CShip* pTransport = ships.Find([](const CShip& ship) {
+  CShip& carrier = Find(ships, "赤城");
+  CShip& transport = *ships.Find([](const CShip& ship) {
     return ship.IsJapanese() && ship.m_pClass->m_bCargo && ship.GetFreeCargoSpace() > 4000;
   });
-  CBase* pPort = m_doc.GetBaseArray().FindByName("東京");
-  if (!pCarrier || !pTransport || !pPort) return;  // without the data folder
-
-  CPortStock stock{pPort->m_StockNotMoved, pPort->m_StockMoved, pPort->m_LandList, pPort->m_AirList};
+  CBase& port = Base("東京");
+  CPortStock stock{port.m_StockNotMoved, port.m_StockMoved, port.m_LandList, port.m_AirList};
   for (int i = 0; i < kMaterialCount; ++i) stock.m_NotMoved.SetAmount(i, 1234567 / (i + 1));
   for (int i = 0; i < 30; ++i) {
     stock.m_Lands.Of(m_doc.GetLand(i)).m_nReady += 4 * i;
     stock.m_Airs.Of(m_doc.GetAir(i)).m_nReady += 3 * i;
   }
-  pTransport->m_pCargoList->Add(kIron, 200);
-  pTransport->m_pCargoList->Add(kCargoLandUnit, 12, m_doc.GetLand(3));
+  transport.m_pCargoList->Add(kIron, 200);
+  transport.m_pCargoList->Add(kCargoLandUnit, 12, m_doc.GetLand(3));
   m_desktop.Play([&](CPlayer& player) {
     const auto chooseFirst = [&](const CRect& list) {
       player.Click(player.GetWindow(), list.TopLeft() + CPoint{20, 25});
       player.Key(kKeySpace);
     };
-    player.Start([&] { AskCargoToLoad(nullptr, *pPort, *pTransport, stock); });
+    player.Start([&] { AskCargoToLoad(nullptr, port, transport, stock); });
     chooseFirst(kCargoLoadLayout.portUnits);
     player.SaveScreen("gallery_cargo_load.png");
     player.Click(player.GetWindow(), RectCenter(kCargoLoadRegister.place));
@@ -48,16 +42,16 @@ TEST_F(ShipTransferGallery, OneShip) {
     player.Click(player.GetWindow(), RectCenter(kCargoPatternCancel.place));
     player.Key(kKeyEscape);
 
-    player.Start([&] { AskCargoToUnload(nullptr, *pPort, *pTransport, stock); });
+    player.Start([&] { AskCargoToUnload(nullptr, port, transport, stock); });
     player.Click();
     player.SaveScreen("gallery_cargo_unload.png");
     player.Key(kKeyEscape);
-    player.Start([&] { AskAircraftToLoad(nullptr, *pPort, *pCarrier, stock); });
+    player.Start([&] { AskAircraftToLoad(nullptr, port, carrier, stock); });
     player.Key(kKeyDown);
     player.Key(kKeySpace);
     player.SaveScreen("gallery_aircraft_load.png");
     player.Key(kKeyEscape);
-    player.Start([&] { AskAircraftToUnload(nullptr, *pPort, *pCarrier, stock); });
+    player.Start([&] { AskAircraftToUnload(nullptr, port, carrier, stock); });
     player.Click();
     player.SaveScreen("gallery_aircraft_unload.png");
     player.Key(kKeyEscape);

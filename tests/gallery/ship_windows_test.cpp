@@ -4,15 +4,12 @@
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
-#include "data/world/sinario_header.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"
 #include "info/info_windows.h"
 #include "info/ship_data_layout.h"
 
-namespace {
-class ShipGallery : public GallerySession {};
-}  // namespace
+using ShipGallery = GallerySession;
 
 TEST_F(ShipGallery, Sheets) {
   m_desktop.Play([&](CPlayer& player) {
@@ -21,46 +18,41 @@ TEST_F(ShipGallery, Sheets) {
       player.SaveScreen(std::string("gallery_") + pszKind + std::to_string(++n) + ".png");
     };
     const CShipArray& ships = m_doc.GetShipArray();
-    CShip* pSubmarine = ships.Find([](const CShip& ship) { return ship.m_pClass->m_nType == kAircraftSubmarine; });
-    for (CShip* pShip :
-         {ships.FindByName("大和"), ships.FindByName("赤城"), ships.FindByName("ｴﾝﾀｰﾌﾟﾗｲｽﾞ"), pSubmarine}) {
-      if (!pShip) continue;
+    CShip* const pSubmarine =
+        ships.Find([](const CShip& ship) { return ship.m_pClass->m_nType == kAircraftSubmarine; });
+    for (CShip* const pShip : {&Find(ships, "大和"), &Find(ships, "赤城"), &Find(ships, "ｴﾝﾀｰﾌﾟﾗｲｽﾞ"), pSubmarine}) {
       player.Start([&] { ShowShipData(*pShip); });
       save("ship");
       player.Start([&] { ShowClassData(*pShip->m_pClass); });
       save("class");
     }
-    if (CShip* pShip = m_doc.GetShipArray().FindByName("加賀")) {  // as much as can be aboard, and nothing at all
-      for (CAir* pAir : m_doc.GetAirArray()) pShip->m_pAirList->AddUsed(pShip->m_pAirList->AddType(pAir), 1);
-      pShip->ResetCargoList();
-      for (int i = 0; i < kMaterialCount; ++i) pShip->m_pCargoList->Add(i, 999);
-      for (CLand* pLand : m_doc.GetLandArray()) pShip->m_pCargoList->Add(kCargoLandUnit, 1, pLand);
-      player.Start([&] { ShowShipData(*pShip); });
-      save("ship_full");
-      CShip& empty = m_doc.AddShip();
-      empty.m_pClass = &m_doc.AddClass();
-      player.Start([&] { ShowShipData(empty); });
-      save("ship_empty");
-      player.Start([&] { ShowClassData(*empty.m_pClass); });
-      save("class_empty");
-    }
-    if (CShip* pShip = m_doc.GetShipArray().FindByName("赤城")) {
-      m_doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
-      player.Start([&] { ShowShipData(*pShip); });
-      player.Click(player.GetWindow(), RectCenter(kShipDataRename.place));
-      save("ship_name");
-      player.Key(kKeyEscape);
-    }
-    if (const CShip* pShip = m_doc.GetShipArray().FindByName("雪風")) {
-      player.Start([&] { ShowClassData(*pShip->m_pClass); });
-      player.Click(player.GetWindow(), {300, 560});  // the ships of the class
-      save("class_ships");
-      player.Key(kKeyEscape);
-    }
-    if (const CClass* pClass = m_doc.GetClass(0)) {
-      player.Start([&] { ShowClassHistory(*pClass); });
-      save("history");
-    }
+
+    // As much as can be aboard, and nothing at all.
+    CShip& full = Find(ships, "加賀");
+    for (CAir* p : m_doc.GetAirArray()) full.m_pAirList->AddUsed(full.m_pAirList->AddType(p), 1);
+    full.ResetCargoList();
+    for (int i = 0; i < kMaterialCount; ++i) full.m_pCargoList->Add(i, 999);
+    for (CLand* p : m_doc.GetLandArray()) full.m_pCargoList->Add(kCargoLandUnit, 1, p);
+    player.Start([&] { ShowShipData(full); });
+    save("ship_full");
+    CShip& empty = m_doc.AddShip();
+    empty.m_pClass = &m_doc.AddClass();
+    player.Start([&] { ShowShipData(empty); });
+    save("ship_empty");
+    player.Start([&] { ShowClassData(*empty.m_pClass); });
+    save("class_empty");
+
+    Header().m_nPhase = kPhaseOperations;
+    player.Start([&] { ShowShipData(Find(ships, "赤城")); });
+    player.Click(player.GetWindow(), RectCenter(kShipDataRename.place));
+    save("ship_name");
+    player.Key(kKeyEscape);
+    player.Start([&] { ShowClassData(*Find(ships, "雪風").m_pClass); });
+    player.Click(player.GetWindow(), {300, 560});  // the ships of the class
+    save("class_ships");
+    player.Key(kKeyEscape);
+    player.Start([&] { ShowClassHistory(*m_doc.GetClass(0)); });
+    save("history");
   });
 }
 

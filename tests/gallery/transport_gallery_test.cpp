@@ -1,6 +1,4 @@
 // Materials on their way over land, on the map and in the lists: "gallery_transport_*.png".
-#include "data/world/base.h"
-#include "data/world/base_array.h"
 #include "data/world/train.h"
 #include "data/world/transport.h"
 #include "doc/frame_link.h"
@@ -12,15 +10,12 @@
 #include "orders/logistics/transport_list_layout.h"
 #include "ui/steps.h"
 
-namespace {
-CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
+using TransportGallery = GallerySession;
 
-class TransportGallery : public GallerySession {};
-}  // namespace
+static CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
 
 TEST_F(TransportGallery, FromKoreaToManchuria) {
-  if (!m_doc.GetBase(0)) GTEST_SKIP() << "no data folder";
-  CBase &pusan = *m_doc.GetBaseArray().FindByName("釜山"), &mukden = *m_doc.GetBaseArray().FindByName("奉天");
+  CBase &pusan = Base("釜山"), &mukden = Base("奉天");
   Header().m_nPhase = kPhaseTransport;
   CMaterial order(CMaterial::kNoLimit);
   order.SetAmount(kIron, 1200);
