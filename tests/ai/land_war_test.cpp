@@ -1,4 +1,5 @@
-// The land war, step by step: replacements on their way, the theatre of the offensive, paratroopers before an attack.
+// The land war, step by step: replacements and railway builders on their way, the theatre of the offensive, and what is
+// landed on first.
 #include "ai/land_war.h"
 
 #include <gmock/gmock.h>
@@ -19,7 +20,6 @@
 #include "doc/stage.h"
 
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 namespace {
 

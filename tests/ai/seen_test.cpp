@@ -1,6 +1,4 @@
 // What the player sees of the Allied commands changes nothing.
-#include <cstdlib>
-
 #include "ai/war.h"
 #include "combat/land/defence_layout.h"
 #include "doc/campaign_files.h"
@@ -107,12 +105,11 @@ class CWatcher : public CMachineStage {
 // Both sides act here. A whole war takes longer: WAR_TURNS=500.
 TEST(WatchedWar, EndsAsTheUnwatchedOne) {
   KeepsBooks = false;
-  const char* const pszTurns = std::getenv("WAR_TURNS");
   const auto play = [&](bool bWatched) {
     CWar war(6, 1, 12);
     CWatcher watcher(war.m_doc);
     if (bWatched) war.m_runner.m_pStage = &watcher;
-    for (int i = pszTurns ? std::atoi(pszTurns) : 2; i > 0 && war.PlayTurn(); --i) {
+    for (int i = ReadNumber("WAR_TURNS", 2); i > 0 && war.PlayTurn(); --i) {
     }
     EXPECT_EQ(watcher.m_nSeen > 0, bWatched);
     return StoreGame(war.m_doc);

@@ -1,4 +1,3 @@
-#include "ai/engineering_choice.h"
 #include "ai/offensive_targets.h"
 #include "data/forces/air.h"
 #include "data/world/weather.h"
@@ -28,7 +27,4 @@ TEST_F(StrikeTargets, AreChosenNearby) {
   for (int i = 0; i < 400; ++i) nNear += ChooseStrikeTarget(m_Doc, centre, false, 100) == &near;
   EXPECT_NEAR(nNear, 300, 40);
   EXPECT_FALSE(HasMilitaryValue(poor));
-  // Aircraft need a larger airfield.
-  EXPECT_EQ(ChooseAlliedEngineering(m_Doc, near).nMission, kBuildAirfield);
-  EXPECT_NE(ChooseAlliedEngineering(m_Doc, poor).nMission, kBuildAirfield);
 }

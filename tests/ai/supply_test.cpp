@@ -2,7 +2,6 @@
 #include "ai/supply.h"
 
 #include "ai/campaign.h"
-#include "ai/supply.h"
 #include "ai/transfers.h"
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"

@@ -2,7 +2,6 @@
 // command of the Allies leaves its line.
 #pragma once
 
-#include <cstdlib>
 #include <map>
 #include <memory>
 #include <set>
@@ -16,6 +15,7 @@
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/map_data.h"
+#include "fixtures/read_number.h"
 #include "machine/machine_player.h"
 #include "new_game/open_game.h"
 #include "phases/phase_work.h"
@@ -24,12 +24,6 @@
 #include "scenario_compiler/compile.h"
 #include "tables/map_outline.h"
 #include "ui/question.h"
-
-// For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
-inline int ReadNumber(const char* pszVariable, int nUsual) {
-  const char* const pszValue = std::getenv(pszVariable);
-  return pszValue ? std::atoi(pszValue) : nUsual;
-}
 
 class CWar {
  public:

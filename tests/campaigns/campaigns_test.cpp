@@ -3,13 +3,13 @@
 //   CAMPAIGN_SEED=7 CAMPAIGN_TURNS=727 CAMPAIGN_SCENARIO=4 build/test/test_campaigns
 //
 // What it finds is told with the turn and the order; the same values bring it back.
-#include <cstdlib>
 #include <string_view>
 
 #include "data/world/days.h"
 #include "doc/load_fixes.h"
 #include "doc/map_data.h"
 #include "fixtures/campaign.h"
+#include "fixtures/read_number.h"
 #include "fixtures/temporary_folder.h"
 #include "machine/machine_player.h"
 #include "new_game/open_game.h"
@@ -18,11 +18,6 @@
 #include "tables/map_outline.h"
 
 namespace {
-
-int ReadNumber(const char* pszVariable, int nUsual) {
-  const char* const pszValue = std::getenv(pszVariable);
-  return pszValue ? std::atoi(pszValue) : nUsual;
-}
 
 class Campaigns : public testing::Test {
  protected:

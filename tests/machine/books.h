@@ -100,7 +100,7 @@ class CBooks {
   std::unordered_map<const void*, CLine> m_all;  // by type: names would take most of a campaign's time
 };
 
-// What is done within its life may change that much. `ship` fuel and ammunition count as used up.
+// What is done within its life may change that much. What ships take into their own tanks and magazines counts as lost.
 enum class EBookRule { kNothingChanges, kOnlyLosses };
 inline bool KeepsBooks = true;  // measurements do without
 

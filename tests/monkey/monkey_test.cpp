@@ -8,7 +8,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <deque>
 #include <filesystem>
 #include <random>
@@ -20,6 +19,7 @@
 #include "doc/campaign_files.h"
 #include "doc/save_slots.h"
 #include "fixtures/full_campaign.h"
+#include "fixtures/read_number.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/turn_runner.h"
@@ -41,11 +41,6 @@ constexpr int kInputsPerReturn = 200;  // so often he wants to be back at the ma
 constexpr int kMostReturnKeys = 5000;  // a great raid lasts, and a landing asks for an order each round
 constexpr size_t kRemembered = 20;
 constexpr int kBattleMs = 300;
-
-int ReadNumber(const char* pszVariable, int nUsual) {
-  const char* pszValue = std::getenv(pszVariable);
-  return pszValue ? std::atoi(pszValue) : nUsual;
-}
 
 // The computer plays both sides, to the operations of that turn.
 void PlayTurns(CKavrelDoc& doc, int nTurns) {

@@ -210,8 +210,8 @@ TEST_F(SeaSupply, ThePlayerPlansAndExecutes) {
     EXPECT_EQ(GetOil(), (std::vector{400, 900, 1000})) << "only planned";
 
     player.Start([&] { CSeaSupplyDlg(nullptr, fleet).DoModal(); });
-    player.Click(dialog, RectCenter(kSeaSupplyAllShips.place));
-    player.MoveTo(dialog, kSeaSupplyFleet.TopLeft() + CPoint{50, 5});
+    player.Click(player.GetWindow(), RectCenter(kSeaSupplyAllShips.place));
+    player.MoveTo(player.GetWindow(), kSeaSupplyFleet.TopLeft() + CPoint{50, 5});
     player.DoubleClick();
     player.Click(player.GetWindow(), RectCenter(kShipSupplyCargo));
     player.Type("250");

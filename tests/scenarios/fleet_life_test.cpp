@@ -2,7 +2,6 @@
 // come home. Every man, aircraft and ton is somewhere, or went down with a ship.
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <map>
 
 #include "data/forces/ship_array.h"
@@ -13,6 +12,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/stage.h"
 #include "fixtures/campaign.h"
+#include "fixtures/read_number.h"
 #include "frame/play_on.h"
 #include "frame/turn_runner.h"
 #include "new_game/open_game.h"
@@ -144,8 +144,7 @@ class FleetLife : public testing::Test {
 }  // namespace
 
 TEST_F(FleetLife, EverythingIsAccountedFor) {
-  const char* const pszTurns = std::getenv("FLEET_TURNS");  // 727 last to the end of the war
-  const int nTurns = pszTurns ? std::atoi(pszTurns) : 12;
+  const int nTurns = ReadNumber("FLEET_TURNS", 12);  // 727 last to the end of the war
   SeedRandom(1941);
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
   CTurnRunner runner(m_doc);

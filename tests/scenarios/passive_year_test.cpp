@@ -88,6 +88,7 @@ TEST(PassiveYear, TheEconomyCarriesAPlayerWhoLeavesItAlone) {
   for (CShip* p : doc.GetShipArray())
     if (p->IsJapanese() && p->m_bUnderConstruction && p->GetMissingSteps() < kYear * p->m_pClass->m_nBuildSize)
       aLaidDown.push_back(p);
+  ASSERT_FALSE(aBegun.empty() || aLaidDown.empty());
 
   const int nEnd = header.m_nDate + kYear;
   for (runner.Run(); header.m_nDate < nEnd; runner.Run()) {

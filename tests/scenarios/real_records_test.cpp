@@ -9,10 +9,8 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/bombing_fits.h"
-#include "platform/files.h"
+#include "platform/player.h"
 #include "scenario_compiler/compile.h"
-#include "ui/info_frame.h"
-#include "windows/test_window.h"
 
 namespace {
 class RealRecords : public ::testing::Test {
@@ -49,7 +47,7 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
   CFleetTargetChoiceDlg dialog(nullptr, raid);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.CreateModeless(); });
-    player.SaveScreen("real_strike.png");
+    EXPECT_TRUE(dialog.IsSpotEnabled(kExecuteStrike)) << "the player only has to confirm";
     dialog.EndDialog(kCancel);
   });
 }
