@@ -25,12 +25,12 @@ constexpr const char* kLayerNames[kMapLayerCount] = {
     "land_total", "land_transport", "ship_types", "ship_surface",   "patrols",   "mission_areas", "patrol_seas"};
 
 template <class View>
-View& OpenView(CKavrelDoc& doc, auto... args) {
+View& OpenView(auto... args) {
   auto& frame = CWnd::Create<CFrameWnd>();
   CWndStyle style;
   style.frame = CWndStyle::kDialog;
   frame.CreateTop(nullptr, {0, 0, 1030, 700}, style);
-  auto& view = frame.CreateView<View>(&doc, args...);
+  auto& view = frame.CreateView<View>(args...);
   frame.SetViewSize({1024, 660});
   view.OnInitialUpdate();
   return view;
@@ -54,8 +54,8 @@ int main(int argc, char** argv) {
   CreateDefaultMarkers(doc);
   doc.GetSinarioHeader().m_nPhase = kPhaseMaintenance;
 
-  auto& view = OpenView<CMainMapView>(doc, CScreenEntry{.bNoTitle = true});
-  auto& largeView = OpenView<CLargeMapView>(doc);
+  auto& view = OpenView<CMainMapView>(CScreenEntry{.bNoTitle = true});
+  auto& largeView = OpenView<CLargeMapView>();
   largeView.CenterOn(doc.GetBaseArray().FindByName("東京")->m_ptPos);
   Save(view, strPictures, "plain");
   Save(largeView, strPictures, "large_plain");

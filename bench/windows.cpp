@@ -32,7 +32,7 @@ int main() {
   CWndStyle style;
   style.frame = CWndStyle::kDialog;
   frame.CreateTop(nullptr, {0, 0, 1030, 700}, style);
-  auto& view = frame.CreateView<CMapView>(nullptr);
+  auto& view = frame.CreateView<CMapView>();
   frame.SetViewSize({1024, 660});
   auto serve = [&] {
     bool bQuiet = false;

@@ -27,7 +27,7 @@ void ShowCheckFlags(CMainFrame& frame) {
   static CRect rcPlace;  // for this run only
   static CInfoWindow<CCheckFlagView> window("チェックフラッグ", rcPlace);
   CCheckFlagView::onChanged = ApplyCheckFlag;
-  window.Open(frame, &ActiveDoc());
+  window.Open(frame);
 }
 bool IsDebugging(CMainFrame&) { return DebugMode; }
 

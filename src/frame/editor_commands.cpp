@@ -44,7 +44,7 @@ CRect& PlaceOf<COffMapBaseEditor>() {
 template <class TEditor>
 TEditor& OpenEditor(CMainFrame& frame) {
   static CInfoWindow<TEditor> window(TEditor::kCaption, PlaceOf<TEditor>());
-  return window.Open(frame, &ActiveDoc());
+  return window.Open(frame);
 }
 
 template <class TEditor>

@@ -34,9 +34,9 @@ namespace {
 template <class T>
 CView& Make(CFrameWnd& frame, const CScreenEntry& entry) {
   if constexpr (std::is_constructible_v<T, const CScreenEntry&>) {
-    return frame.CreateView<T>(&ActiveDoc(), entry);
+    return frame.CreateView<T>(entry);
   } else {
-    T& view = frame.CreateView<T>(&ActiveDoc());
+    T& view = frame.CreateView<T>();
     if constexpr (requires { view.m_bPhaseStart; }) view.m_bPhaseStart = entry.bPhaseStart;
     return view;
   }

@@ -39,7 +39,7 @@ bool HasHolders(CAir& air) {
 
 void ShowAirData(CAir& air) {
   static CInfoWindow<CAirDataView> window("航空機データ", AIRDATAFRAME, kAirDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc(), air).SetAir(air);
+  window.Open(*Desktop().GetMainWindow(), air).SetAir(air);
 }
 
 CAirDataView::CAirDataView(CAir& air) : CSheetView("Airdat1.bmp", kSpots), m_pAir(&air) {}

@@ -1,6 +1,5 @@
 // The types of a series side by side: the one that the others were developed from, and below it these.
 #include "data/forces/air_array.h"
-#include "doc/kavrel_doc.h"
 #include "info/air_data.h"
 #include "info/air_line_layout.h"
 #include "info/info_windows.h"
@@ -44,7 +43,7 @@ class CAirLineView : public CSheetView {
 // An open window keeps its series: two can't be compared by opening the next.
 void ShowAirLineData(CAir& air) {
   static CInfoWindow<CAirLineView> window("系列データ", AIRLINEFRAME, kAirLineSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc(), air);
+  window.Open(*Desktop().GetMainWindow(), air);
 }
 
 CAirLineView::CAirLineView(CAir& air) : CSheetView("airline1.bmp", kSpots), m_pAir(&air) {}

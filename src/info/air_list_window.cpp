@@ -135,7 +135,7 @@ class CAirListView : public CRecordListView<CAirArray> {
 
 void ShowAirList(CMainFrame& frame) {
   static CInfoWindow<CAirListView> window("航空機総覧", AIRLISTFRAME);
-  window.Open(frame, &ActiveDoc());
+  window.Open(frame);
 }
 
 constexpr CFrameCommand kCommands[] = {{kCmdAirList, ShowAirList, CanOpenLists}};

@@ -372,5 +372,5 @@ void CBaseDataView::DrawPictures(CCanvas& canvas) {
 static CInfoWindow<CBaseDataView> g_window("根拠地データ", BASEDATAFRAME, kBaseDataSize);
 
 void ShowBaseData(CBase& base) {
-  if (CMainFrame* pFrame = GetMainFrame()) g_window.Open(*pFrame, &ActiveDoc()).ShowBase(base);
+  if (CMainFrame* pFrame = GetMainFrame()) g_window.Open(*pFrame).ShowBase(base);
 }

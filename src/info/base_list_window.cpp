@@ -212,7 +212,7 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
 
 CInfoWindow<CBaseListView> g_window("根拠地総覧", BASELISTFRAME);
 
-void ShowBaseList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
+void ShowBaseList(CMainFrame& frame) { g_window.Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdBaseList, ShowBaseList, CanOpenLists}};
 

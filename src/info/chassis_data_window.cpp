@@ -67,5 +67,5 @@ class CChassisDataView : public CSheetView {
 
 void ShowChassisData(CChassis& chassis) {
   static CInfoWindow<CChassisDataView> window("シャーシデータ", CHASSISDATAFRAME, kChassisDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetChassis(chassis);
+  window.Open(*Desktop().GetMainWindow()).SetChassis(chassis);
 }

@@ -32,7 +32,7 @@ class CChassisListView : public CRecordListView<CChassisArray> {
 
 CInfoWindow<CChassisListView> g_window("シャーシ総覧", CHASSISLISTFRAME);
 
-void ShowChassisList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
+void ShowChassisList(CMainFrame& frame) { g_window.Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdChassisList, ShowChassisList, CanOpenLists}};
 

@@ -1,6 +1,5 @@
 // The sheet of a ship class.
 #include "data/forces/ship_array.h"
-#include "doc/kavrel_doc.h"
 #include "editor/edit_record.h"
 #include "info/class_data.h"
 #include "info/class_data_layout.h"
@@ -119,5 +118,5 @@ class CClassDataView : public CSheetView {
 
 void ShowClassData(CClass& type) {
   static CInfoWindow<CClassDataView> window("艦型データ", CLASSDATAFRAME, kClassDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetClass(&type);
+  window.Open(*Desktop().GetMainWindow()).SetClass(&type);
 }

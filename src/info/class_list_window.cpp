@@ -108,7 +108,7 @@ CInfoWindow<CClassListView>& GetListWindow() {
   return window;
 }
 
-void ShowClassList(CMainFrame& frame) { GetListWindow().Open(frame, &ActiveDoc()); }
+void ShowClassList(CMainFrame& frame) { GetListWindow().Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdClassList, ShowClassList, CanOpenLists}};
 

@@ -76,5 +76,5 @@ class CEngineDataView : public CSheetView {
 
 void ShowEngineData(CEngine& engine) {
   static CInfoWindow<CEngineDataView> window("発動機データ", ENGINEDATAFRAME, kEngineDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetEngine(engine);
+  window.Open(*Desktop().GetMainWindow()).SetEngine(engine);
 }

@@ -36,7 +36,7 @@ class CEngineListView : public CRecordListView<CEngineArray> {
 
 CInfoWindow<CEngineListView> g_window("発動機総覧", ENGINELISTFRAME);
 
-void ShowEngineList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
+void ShowEngineList(CMainFrame& frame) { g_window.Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdEngineList, ShowEngineList, CanOpenLists}};
 

@@ -213,5 +213,5 @@ void CForceDataView::ChangeHeadquarters() {
 void ShowForceData(CForce& force) {
   static CInfoWindow<CForceDataView> aWindows[] = {{"潜水隊データ", FORCEDATAFRAME2, kForceDataSize},
                                                    {"艦隊データ", FORCEDATAFRAME1, kForceDataSize}};
-  if (CMainFrame* pFrame = GetMainFrame()) aWindows[force.m_bFleet].Open(*pFrame, &ActiveDoc(), force).SetForce(force);
+  if (CMainFrame* pFrame = GetMainFrame()) aWindows[force.m_bFleet].Open(*pFrame, force).SetForce(force);
 }

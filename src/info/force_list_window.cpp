@@ -212,7 +212,7 @@ namespace {
 
 template <bool kFleetList>
 void ShowForceList(CMainFrame& frame) {
-  g_aWindows[kFleetList].Open(frame, &ActiveDoc(), kFleetList);
+  g_aWindows[kFleetList].Open(frame, kFleetList);
 }
 
 constexpr CFrameCommand kCommands[] = {

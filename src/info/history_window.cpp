@@ -2,7 +2,6 @@
 #include "data/forces/air.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
-#include "doc/kavrel_doc.h"
 #include "info/history_text_window.h"
 #include "info/info_windows.h"
 #include "platform/canvas.h"
@@ -74,7 +73,7 @@ class CHistoryView : public CView {
 };
 
 void Show(CInfoWindow<CHistoryView>& window, const CHistoryKind& kind, int nPicture, int nText) {
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc(), kind).Show(nPicture, nText);
+  window.Open(*Desktop().GetMainWindow(), kind).Show(nPicture, nText);
 }
 
 }  // namespace

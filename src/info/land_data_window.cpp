@@ -33,7 +33,7 @@ bool HasHolders(CLand& land) {
 
 void ShowLandData(CLand& land) {
   static CInfoWindow<CLandDataView> window("陸上兵力データ", LANDDATAFRAME, kLandDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetLand(land);
+  window.Open(*Desktop().GetMainWindow()).SetLand(land);
 }
 
 CLandDataView::CLandDataView() : CSheetView("Landdat1.bmp", kSpots) {}

@@ -55,7 +55,7 @@ class CLandListView : public CRecordListView<CLandArray> {
 
 CInfoWindow<CLandListView> g_window("陸上兵力総覧", LANDLISTFRAME);
 
-void ShowLandList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
+void ShowLandList(CMainFrame& frame) { g_window.Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdLandList, ShowLandList, CanOpenLists}};
 

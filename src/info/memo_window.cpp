@@ -62,7 +62,7 @@ class CMemoView : public CView, public CInfoView {
 void ShowMemo(CMainFrame& frame) {
   static CInfoWindow<CMemoView> window("メモ帳", MEMOFRAME);
   if (MEMOFRAME.IsEmpty()) MEMOFRAME = frame.GetWindowRect();
-  window.Open(frame, &ActiveDoc());
+  window.Open(frame);
 }
 
 bool HasGame(CMainFrame&) { return ActiveDoc().Work().m_pTurn->m_bGameActive; }

@@ -173,5 +173,5 @@ class CShipDataView : public CSheetView {
 
 void ShowShipData(CShip& ship) {
   static CInfoWindow<CShipDataView> window("個艦データ", SHIPDATAFRAME, kShipDataSize);
-  window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetShip(&ship);
+  window.Open(*Desktop().GetMainWindow()).SetShip(&ship);
 }

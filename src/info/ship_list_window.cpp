@@ -177,7 +177,7 @@ CInfoWindow<CShipListView>& GetListWindow() {
   return window;
 }
 
-void ShowShipList(CMainFrame& frame) { GetListWindow().Open(frame, &ActiveDoc()); }
+void ShowShipList(CMainFrame& frame) { GetListWindow().Open(frame); }
 
 constexpr CFrameCommand kCommands[] = {{kCmdShipList, ShowShipList, CanOpenLists}};
 

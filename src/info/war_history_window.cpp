@@ -166,7 +166,7 @@ class CWarHistoryView : public CScrollView {
 void ShowHistory(CMainFrame& frame) {
   static CRect rcPlace;  // for this run only
   static CInfoWindow<CWarHistoryView> window("戦闘履歴", rcPlace);
-  window.Open(frame, &ActiveDoc());
+  window.Open(frame);
 }
 
 constexpr CFrameCommand kCommands[] = {{kCmdHistory, ShowHistory}};

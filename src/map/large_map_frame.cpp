@@ -53,7 +53,7 @@ void CLargeMapFrame::Open(CWnd& mainFrame) {
   style.bLikeMain = true;
   CreateTop(nullptr, LARGEMAPFRAME.IsEmpty() ? mainFrame.GetWindowRect() : LARGEMAPFRAME, style);
   SetToolBar();
-  CreateView<CLargeMapView>(&ActiveDoc()).OnInitialUpdate();
+  CreateView<CLargeMapView>().OnInitialUpdate();
   m_bPlaced = true;
 }
 

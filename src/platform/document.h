@@ -1,4 +1,4 @@
-// What the window layer and an archive know of the program's document.
+// What an archive knows of the program's document.
 #pragma once
 
 #include "platform/tracked.h"

@@ -25,8 +25,7 @@ void CFrameWnd::SetMenu(CMenu menu) {
   RecalcLayout();
 }
 
-void CFrameWnd::AddView(CView& view, CDocument* pDocument) {
-  view.SetDocument(pDocument);
+void CFrameWnd::AddView(CView& view) {
   CWndStyle style;
   style.frame = CWndStyle::kSunken;
   style.bVisible = false;

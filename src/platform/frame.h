@@ -19,11 +19,11 @@ class CFrameWnd : public CWnd {
   CMenu& GetMenu() { return m_menuBar.GetMenu(); }
   CToolBar& GetToolBar() { return m_toolBar; }  // has no height until it has buttons
 
-  // A new view with its document, in the frame's free area. Set its values, then call OnInitialUpdate.
+  // A new view in the frame's free area. Set its values, then call OnInitialUpdate.
   template <class T, class... Args>
-  T& CreateView(CDocument* pDocument, Args&&... args) {
+  T& CreateView(Args&&... args) {
     T& view = CWnd::Create<T>(std::forward<Args>(args)...);
-    AddView(view, pDocument);
+    AddView(view);
     return view;
   }
   // Puts the view in the place of the active one, which goes, with the one that it covers.
@@ -45,7 +45,7 @@ class CFrameWnd : public CWnd {
   bool RouteUpdate(CCommandState& state) override;    // view, frame
 
  private:
-  void AddView(CView& view, CDocument* pDocument);
+  void AddView(CView& view);
   void ActivateView(CView& view);
 
   CMenuBar m_menuBar;

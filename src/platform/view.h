@@ -1,25 +1,19 @@
-// Views: what fills a frame below its menu and toolbar, and shows a document.
+// Views: what fills a frame below its menu and toolbar.
 #pragma once
 
 #include "platform/controls/form.h"
-#include "platform/document.h"
 #include "platform/window.h"
 
 class CFrameWnd;
 
 class CView : public CWnd {
  public:
-  CDocument* GetDocument() const { return m_pDocument.Get(); }
-  void SetDocument(CDocument* pDocument) { m_pDocument = pDocument; }
   CFrameWnd* GetFrame();
 
   virtual void OnInitialUpdate() {}  // once, after the values of the view and its frame are set
 
   bool TakesFocusByPress() const override { return true; }
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;  // Tab and mnemonics among its controls
-
- private:
-  CRef<CDocument> m_pDocument;
 };
 
 // A view onto an area that may be larger. It draws from (0, 0) on, children lie in the same coordinates.

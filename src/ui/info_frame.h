@@ -3,7 +3,7 @@
 //
 //   void ShowLandData(CLand& land) {
 //     static CInfoWindow<CLandDataView> window("陸上兵力データ", LANDDATAFRAME, kLandDataSize);
-//     window.Open(*Desktop().GetMainWindow(), &ActiveDoc()).SetLand(land);
+//     window.Open(*Desktop().GetMainWindow()).SetLand(land);
 //   }
 #pragma once
 
@@ -46,14 +46,14 @@ class CInfoWindow {
 
   // The open one comes to the front; else it is made and updated for the first time.
   template <class... Args>
-  TView& Open(CWnd& mainWindow, CDocument* pDocument, Args&&... args) {
+  TView& Open(CWnd& mainWindow, Args&&... args) {
     if (TView* pView = Get()) {
       pView->GetTopWindow()->Restore();
       return *pView;
     }
     auto& frame = CWnd::Create<CInfoFrame>(m_rcSaved, m_sheet);
     frame.Open(mainWindow, m_strCaption);
-    TView& view = frame.template CreateView<TView>(pDocument, std::forward<Args>(args)...);
+    TView& view = frame.template CreateView<TView>(std::forward<Args>(args)...);
     m_pView = &view;
     view.OnInitialUpdate();
     frame.Place(mainWindow);

@@ -57,7 +57,7 @@ TEST_F(ArmyEditor, WritesEveryChangeIntoTheArmy) {
   CInfoWindow<CArmyEditor> window("軍エディット", saved);
   desktop.Play([&](CPlayer& player) {
     CArmyEditor* pEditor = nullptr;
-    player.Start([&] { pEditor = &window.Open(frame, &m_doc); });
+    player.Start([&] { pEditor = &window.Open(frame); });
     const auto combo = [&](const char* pszLabel) -> CComboBox& {
       return dynamic_cast<CComboBox&>(pEditor->GetField(pszLabel));
     };

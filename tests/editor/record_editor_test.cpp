@@ -61,7 +61,7 @@ TEST_F(RecordEditors, WriteEveryChangeAtOnce) {
   CInfoWindow<CPortEditor> window("エディット", saved);
   desktop.Play([&](CPlayer& player) {
     CPortEditor* pEditor = nullptr;
-    player.Start([&] { pEditor = &window.Open(*desktop.GetMainWindow(), nullptr); });
+    player.Start([&] { pEditor = &window.Open(*desktop.GetMainWindow()); });
     CForm& form = pEditor->GetForm();
     const auto field = [&](const char* pszLabel) -> CWnd& { return pEditor->GetField(pszLabel); };
     const auto type = [&](const char* pszLabel, const char* pszText) {

@@ -89,7 +89,7 @@ TEST_F(CampaignGallery, Editors) {
   CTurnInputDlg turn(&frame, 1500);
   const std::pair<CDialog*, CPoint> kPlaces[] = {{&units, {980, 10}}, {&turn, {980, 320}}, {&establishment, {10, 490}}};
   desktop.Play([&](CPlayer& player) {
-    player.Start([&] { editor.Open(frame, nullptr); });
+    player.Start([&] { editor.Open(frame); });
     for (const auto& [pDialog, at] : kPlaces)
       player.Start([pDialog = pDialog, at = at] {
         pDialog->CreateModeless();

@@ -162,8 +162,8 @@ TEST_F(Gallery, Windows) {
       battle.SetPosition({20, 420});
       battle.ShowPopup(
           {.strText = "第１小隊  12機撃墜   3機撃退\n第２小隊   0機撃墜   7機撃退", .strPicture = "bbmsg1.bmp"});
-      report.Open(frame, nullptr);
-      editor.Open(frame, nullptr);
+      report.Open(frame);
+      editor.Open(frame);
     });
     player.SaveScreen("gallery_windows.png");
     player.Start([&] { battle.DismissPopup(), stage.PlayEffect({.nCode = 30}, {0, 0, 600, 300}); });
@@ -182,7 +182,7 @@ TEST_F(Gallery, SwitchPanel) {
   CRect saved{10, 10, 1000, 500};
   CInfoWindow<CCheckFlagView> panel("チェックフラッグ", saved);
   desktop.Play([&](CPlayer& player) {
-    player.Start([&] { panel.Open(frame, nullptr); });
+    player.Start([&] { panel.Open(frame); });
     player.SaveScreen("gallery_switches.png");
     panel.Close();
   });

@@ -254,7 +254,7 @@ TEST(Sheets, ArrowsRepeatWhileTheyAreHeld) {
   CFrameWnd& frame = OpenMainFrame();
   CRect saved;
   CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
-  CNumberSheet& sheet = window.Open(frame, nullptr);
+  CNumberSheet& sheet = window.Open(frame);
   desktop.Play([&](CPlayer& player) {
     player.MoveTo(sheet, {50, 20});
     player.Press();
@@ -289,7 +289,7 @@ TEST(Sheets, KeepTheirRecordWhileADialogIsOpen) {
   CFrameWnd& frame = OpenMainFrame();
   CRect saved;
   CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
-  CNumberSheet& sheet = window.Open(frame, nullptr);
+  CNumberSheet& sheet = window.Open(frame);
   Log log;
   CHeldSheet::onDialog = [&](bool bOpen) { log.push_back(bOpen ? "open" : "closed"); };
   SetAnswerer([&](const CQuestion& question) { return log.push_back(question.strText), 1; });
@@ -312,17 +312,17 @@ TEST(Sheets, ComeBackWhereThePlayerLeftThem) {
   CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
   desktop.Play([&](CPlayer& player) {
     CNumberSheet* pSheet = nullptr;
-    player.Start([&] { pSheet = &window.Open(frame, nullptr); });
+    player.Start([&] { pSheet = &window.Open(frame); });
     EXPECT_EQ(pSheet->GetClientRect().Size(), CNumberSheet::kSize);
     EXPECT_EQ(RectCenter(pSheet->GetTopWindow()->GetWindowRect()), (CPoint{400, 400}));
     player.Start([&] {
       pSheet->GetTopWindow()->SetPosition({20, 30});
       pSheet->GetTopWindow()->Minimise();
     });
-    player.Start([&] { EXPECT_EQ(&window.Open(frame, nullptr), pSheet) << "there is one of a kind"; });
+    player.Start([&] { EXPECT_EQ(&window.Open(frame), pSheet) << "there is one of a kind"; });
     player.Click(*pSheet, {80, 20});
     EXPECT_FALSE(window.IsOpen());
-    player.Start([&] { pSheet = &window.Open(frame, nullptr); });
+    player.Start([&] { pSheet = &window.Open(frame); });
     EXPECT_EQ(pSheet->GetTopWindow()->GetWindowRect().TopLeft(), (CPoint{20, 30}));
     player.Key(kKeyEscape);
     EXPECT_FALSE(window.IsOpen());
@@ -334,7 +334,7 @@ TEST(Sheets, AWindowFromALargerScreenFits) {
   CFrameWnd& frame = OpenMainFrame();
   CRect saved{0, 0, 30000, 30000};
   CInfoWindow<CNumberSheet> window("数", saved);
-  EXPECT_EQ(window.Open(frame, nullptr).GetTopWindow()->GetWindowRect(), desktop.GetWorkArea());
+  EXPECT_EQ(window.Open(frame).GetTopWindow()->GetWindowRect(), desktop.GetWorkArea());
 }
 
 // ---- phase screens
@@ -375,7 +375,7 @@ class PhaseScreens : public testing::Test {
   PhaseScreens() { frame.CreateTop(nullptr, {0, 0, 1040, 700}, {}); }
   void Open(CPlayer& player, const std::function<void()>& atOnce = {}) {
     player.Start([&] {
-      pView = &frame.CreateView<CTestPhase>(nullptr);
+      pView = &frame.CreateView<CTestPhase>();
       pView->OnInitialUpdate();
       if (atOnce) atOnce();
     });

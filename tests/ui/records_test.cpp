@@ -70,7 +70,7 @@ TEST(RecordLists, KeepWhatThePlayerHasSetUp) {
   CInfoWindow<CPortListView> window("港", saved);
   desktop.Play([&](CPlayer& player) {
     CPortListView* pView = nullptr;
-    auto open = [&] { player.Start([&] { pView = &window.Open(frame, nullptr); }); };
+    auto open = [&] { player.Start([&] { pView = &window.Open(frame); }); };
     open();
     player.Click(pView->GetList(), {20, 5});
     player.Key(kKeyEnter);
@@ -119,7 +119,7 @@ TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
   CRect saved;
   CInfoWindow<CPortListView> window("港", saved);
   desktop.Play([&](CPlayer& player) {
-    player.Start([&] { window.Open(frame, nullptr); });
+    player.Start([&] { window.Open(frame); });
     CPortListView& view = *window.Get();
     for (const char* pszOrder : {"名前順", "港湾順"})
       player.Start([&] { view.GetTopWindow()->SendCommand(GetMenuCommand(view, pszOrder)); });
@@ -133,7 +133,7 @@ TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
     for (const bool bOutlivesGame : {false, true}) {
       g_state.bOutlivesGame = bOutlivesGame;
       player.Start([&] { window.Close(); });
-      player.Start([&] { window.Open(frame, nullptr); });
+      player.Start([&] { window.Open(frame); });
       EXPECT_EQ(window.Get()->GetNeighbour(ports[1], 1), ports[bOutlivesGame ? 2 : 0]) << "else as they stood";
     }
     window.Close();

@@ -39,7 +39,7 @@ struct CMenuFrame {
     CWndStyle style;
     style.frame = CWndStyle::kDialog;
     frame.CreateTop(nullptr, {100, 50, 1000, 740}, style);
-    pView = &frame.CreateView<CCommandView>(nullptr);
+    pView = &frame.CreateView<CCommandView>();
     frame.SetMenu(
         {{{0, "表示(&V)", {{kShow, "情報(&I)"}, {kRefused, "解散"}, {kUnknown, "不明"}}}, {kSort + 2, "艦名順(&N)"}}});
   }

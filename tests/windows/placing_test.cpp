@@ -15,7 +15,7 @@ TEST(Frames, GiveTheirViewExactlyTheAskedSize) {
   auto open = [&]() -> CFrameWnd& {
     auto& frame = CWnd::Create<CFrameWnd>();
     frame.CreateTop(nullptr, saved.IsEmpty() ? CRect{0, 0, 10, 10} : saved, style);
-    frame.CreateView<CView>(nullptr);
+    frame.CreateView<CView>();
     frame.SetViewSize({1023, 710});
     if (saved.IsEmpty()) frame.CenterWindow(&mainFrame);
     frame.ShowWindow(true);
