@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kLargeScale = 5;
+constexpr int kLargeScale = 5, kLargeWidth = kMapWidth * kLargeScale, kLargeHeight = kMapHeight * kLargeScale;
 
 // The large map takes seconds and is wanted with and without names.
 void DrawLargeMap(CCanvas& canvas) {
@@ -68,8 +68,8 @@ PAINT("GndMap1.bmp", kMapWidth, kMapHeight) {
 }
 PAINT("GndMap2.bmp", kMapWidth, kMapHeight) { DrawWorldMap(canvas, canvas.Bounds()); }
 
-PAINT("zoommap1.bmp", kMapWidth* kLargeScale, kMapHeight* kLargeScale) {
+PAINT("zoommap1.bmp", kLargeWidth, kLargeHeight) {
   DrawLargeMap(canvas);
   PaintMapNames(canvas, kLargeScale);
 }
-PAINT("zoommap2.bmp", kMapWidth* kLargeScale, kMapHeight* kLargeScale) { DrawLargeMap(canvas); }
+PAINT("zoommap2.bmp", kLargeWidth, kLargeHeight) { DrawLargeMap(canvas); }

@@ -70,6 +70,7 @@ void CCommandWnd::StepAside(const CWnd& frame) {
 
 void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list) {
   SetUnitList(units, list);
+  if (m_mode != kPlotRoute) return;
   m_ptCursor = Desktop().GetCursorPos();
   PlaceCursor();
 }
@@ -235,7 +236,7 @@ void CCommandWnd::OnStep(CStep& step) {
     m_bRefreshDue = false;
     Refresh();
   } else if (step.nCode == kStepUnitChosen) {
-    if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit), PlaceCursor();
+    if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit);
   } else {
     return COrderWnd::OnStep(step);
   }

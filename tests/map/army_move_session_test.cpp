@@ -65,11 +65,8 @@ TEST_F(ArmyMoveSession, ToANeighbour) {
     EXPECT_FALSE(work.m_pTurn->m_bCommandMode);
 
     Order(player);
-    for (const CBase* p : {&island, &pusan}) {
-      player.Click(Map(), p->m_ptPos);
-      player.Key(kKeyEnter);
-    }
-    ASSERT_EQ(player.GetWindow().GetCaption(), "部隊移動") << "Enter goes for every place that is clicked";
+    PointAt(player, pusan);
+    ASSERT_EQ(player.GetWindow().GetCaption(), "部隊移動");
     player.Click(player.GetWindow(), RectCenter(kArmyMoveAll.place));
     player.Key(kKeyEnter);
     ExpectNothingWaits();
