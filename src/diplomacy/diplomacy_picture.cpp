@@ -117,7 +117,6 @@ PAINT("diplo1.bmp", 1024, 718) {
   for (int i = 0; i < static_cast<int>(std::size(kCards)); ++i) PaintTie(canvas, i);
   for (int i = 0; i < static_cast<int>(std::size(kCards)); ++i) PaintCard(canvas, i);
   PaintFigures(canvas);
-  Hint(canvas, "「！」の印がある国は、このターンのうちに返答を求めています。", 146);
   Face(canvas, kDiplomacyEnd.Face(kDiplomacyEnd.disabled), "終了", EFace::kDisabled);
   PaintStates(canvas);
   PaintSigns(canvas);
