@@ -150,14 +150,14 @@ TEST(AmountFields, EachHasItsCalculatorAndItsRule) {
   int aAmounts[2] = {};
   CAmountField aFields[2];
   for (int i = 0; i < 2; ++i)
-    aFields[i].Create(wnd, 10 + i, CRect::At(20, 20 + 30 * i, 60, 16), [&, i](int nAmount) {
+    aFields[i].Create(wnd, 10 + i, CRect::At(20 + 250 * i, 20, 60, 16), [&, i](int nAmount) {
       aAmounts[i] = std::min(nAmount, 500);
       aFields[i].ShowAmount(aAmounts[i]);
     });
   desktop.Play([&](CPlayer& player) {
     player.Click(aFields[0]);
     EXPECT_EQ(player.GetWindow().GetCaption(), "電卓");
-    player.Click(wnd, {40, 58});
+    player.Click(wnd, {290, 28});  // the second one, beside the first one's calculator
     player.Type("700");
     player.Key(kKeyEnter);
     EXPECT_EQ(aAmounts[0], 0) << "turned away from";
