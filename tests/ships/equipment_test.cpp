@@ -8,8 +8,8 @@
 #include "data/world/material.h"
 #include "data/world/raid_damage_info.h"
 #include "doc/links.h"
+#include "fixtures/stored_form.h"
 #include "fleet_fixture.h"
-#include "stored_form.h"
 
 TEST(Equipment, OlderFilesGetDefaults) {
   CBody body;
@@ -81,16 +81,11 @@ TEST_F(CFleetTest, ProductionPatternsNameWhatTheyBuild) {
   pattern.Add(doc.GetEngine(0), 12);
   EXPECT_EQ(pattern.GetText(), "誉       最大\n  栄         12");
 
-  CArchive out = CArchive::Storing(&doc);
-  pattern.FixupLinks(out);
-  out(pattern);
   CEngineProductPattern loaded;
-  CArchive in = CArchive::Loading(out.GetBytes(), &doc);
-  in(loaded);
-  loaded.FixupLinks(in);
+  Reload(doc, pattern, loaded);
   EXPECT_EQ(loaded.GetText(), pattern.GetText());
   const CBytes expected = {1, 0, 0, 0, 2, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255, 255, 0, 0, 0, 0, 12, 0, 0, 0};
-  EXPECT_EQ(out.GetBytes(), expected);
+  EXPECT_EQ(Store(pattern), expected) << "the number of each engine and how many";
 }
 
 TEST(Equipment, FinishedTechnologiesMultiply) {

@@ -2,11 +2,11 @@
 #include "data/forces/air_force.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "fixtures/stored_form.h"
 #include "fleet_fixture.h"
 #include "orders/air/flight_targets.h"
 #include "phases/maintenance.h"
 #include "platform/check_flags.h"
-#include "stored_form.h"
 #include "submarines/beyond_the_map.h"
 
 TEST_F(CFleetTest, EnemyFleetsHideTheirNames) {
@@ -193,13 +193,7 @@ TEST_F(CFleetTest, ForcesAndTheirLinksSurviveStoring) {
   force.m_ptMissionReturn = {3, 4};
   force.m_bDetectionMessageBefore = true;
   CForceArray& forces = doc.GetForceArray();
-  CArchive out = CArchive::Storing(&doc);
-  forces.FixupLinks(out);
-  out(forces);
-  CArchive in = CArchive::Loading(out.GetBytes(), &doc);
-  in(forces);
-  forces.FixupLinks(in);
-  EXPECT_EQ(in.GetBytesLeft(), 0u);
+  Reload(doc, forces, forces);
   CForce& loaded = *forces[0];
   EXPECT_EQ(loaded.GetName(), "第一艦隊");
   EXPECT_EQ(loaded.m_pLink, &port);

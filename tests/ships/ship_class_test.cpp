@@ -1,8 +1,8 @@
 #include "data/forces/air.h"
 #include "development/class_development.h"
 #include "editor/class_editor.h"
+#include "fixtures/stored_form.h"
 #include "fleet_fixture.h"
-#include "stored_form.h"
 
 TEST_F(CFleetTest, ClassesAndTheirLinksSurviveStoring) {
   CClass& destroyer = AddClass(kDestroyer, "睦月");
@@ -10,13 +10,7 @@ TEST_F(CFleetTest, ClassesAndTheirLinksSurviveStoring) {
   destroyer.m_aRefits[2] = {1, &transport};
   destroyer.m_bCustomWeapon = true;
   CClassArray& classes = doc.GetClassArray();
-  CArchive out = CArchive::Storing(&doc);
-  classes.FixupLinks(out);
-  out(classes);
-  CArchive in = CArchive::Loading(out.GetBytes(), &doc);
-  in(classes);
-  classes.FixupLinks(in);
-  EXPECT_EQ(in.GetBytesLeft(), 0u);
+  Reload(doc, classes, classes);
   const CClass& loaded = *classes[0];
   EXPECT_EQ(loaded.m_strName, "睦月");
   EXPECT_EQ(loaded.GetMaxSteps(), 2000);

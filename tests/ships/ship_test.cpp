@@ -6,10 +6,10 @@
 #include "data/world/carry.h"
 #include "doc/campaign_files.h"
 #include "editor/ship_name_editor.h"
+#include "fixtures/stored_form.h"
 #include "fixtures/temporary_folder.h"
 #include "fleet_fixture.h"
 #include "orders/air/patrol.h"
-#include "stored_form.h"
 #include "ui/question.h"
 
 TEST_F(CFleetTest, DamageTakesGunsAndSpeed) {
@@ -227,15 +227,7 @@ TEST_F(CFleetTest, ShipsAndTheirLinksSurviveStoring) {
   repairShip.m_pCargoList->Add(kHeavyOil, 7);
   repairShip.m_pAirList->Of(&doc.AddAir()).m_nUsed = 3;
   CShipArray& ships = doc.GetShipArray();
-
-  CArchive out = CArchive::Storing(&doc);
-  ships.FixupLinks(out);
-  out(ships);
-  CArchive in = CArchive::Loading(out.GetBytes(), &doc);
-  in(ships);  // the ships from before are gone
-  ships.FixupLinks(in);
-  EXPECT_EQ(in.GetBytesLeft(), 0u);
-
+  Reload(doc, ships, ships);
   ASSERT_EQ(ships.GetSize(), 2);
   const CShip& loaded = *ships[0];
   EXPECT_EQ(loaded.m_pClass, &shipClass);

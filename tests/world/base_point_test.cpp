@@ -73,11 +73,8 @@ TEST(Marker, IsStoredWithItsPlace) {
   markers.AddNew().m_ptPos = {106, 94};
   markers.AddNew().m_ptPos = {107, 100};
   markers.AddNew();  // not placed
-  CArchive out = CArchive::Storing();
-  out(markers);
   CMarkerArray loaded;
-  CArchive in = CArchive::Loading(out.GetBytes());
-  in(loaded);
+  Load(loaded, Store(markers));
   ASSERT_EQ(loaded.GetSize(), 3);
   EXPECT_EQ(loaded[1]->m_ptPos, markers[1]->m_ptPos);
 }

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/archive.h"
+#include "fixtures/stored_form.h"
 
 TEST(Days, CountTurnsFromJanuary1930) {
   const struct {
@@ -21,15 +21,11 @@ TEST(Days, CountTurnsFromJanuary1930) {
 TEST(Days, AreComparedWithTurns) { EXPECT_TRUE(CDays(1942, 1, 1) > 1440 && CDays(1942, 1, 1) <= 1441); }
 
 TEST(Days, TwoDigitYearsAreTheSameDays) {
-  const CDays old;
+  CDays old;
   EXPECT_EQ(old, CDays(1));
   EXPECT_EQ(old.Format(), "30年1月第1ターン");
-  CArchive out = CArchive::Storing();
-  CDays stored = old;
-  out(stored);
-  CArchive in = CArchive::Loading(out.GetBytes());
   CDays loaded(500);
-  in(loaded);
+  Load(loaded, Store(old));
   EXPECT_EQ(loaded.m_nYear, 30);
 }
 

@@ -120,11 +120,8 @@ TEST(ProductRecord, KeepsTheLastTurns) {
   nothing.NextTurn();
   EXPECT_EQ(nothing.GetColumnCount(), 0);
 
-  CArchive out = CArchive::Storing();
-  out(record);
   CProductRecord loaded(10);
-  CArchive in = CArchive::Loading(out.GetBytes());
-  in(loaded);
+  Load(loaded, Store(record));
   EXPECT_EQ(loaded.m_aSeries, record.m_aSeries);
   EXPECT_EQ(loaded.m_nWindow, 3);
 }

@@ -163,11 +163,8 @@ TEST(RuteMove, GoesOnAfterLoading) {
   for (int i = 0; i < 14; ++i) move.Step();
   const CPoint at{10, 3};
   ASSERT_EQ(move.m_Leg.GetPoint(), at);
-  CArchive out = CArchive::Storing();
-  out(move);
   CRuteMove loaded;
-  CArchive in = CArchive::Loading(out.GetBytes());
-  in(loaded);
+  Load(loaded, Store(move));
   EXPECT_EQ(loaded.GetRemainingKm(at), 7 * 14);
   loaded.SeekTo(at);
   loaded.SetMoveBudget(100);

@@ -5,11 +5,10 @@
 
 #include <functional>
 #include <string>
-#include <type_traits>
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "platform/archive.h"
+#include "fixtures/stored_form.h"
 #include "platform/random.h"
 
 class CWorldTest : public testing::Test {
@@ -28,20 +27,9 @@ class CWorldTest : public testing::Test {
     return base;
   }
 
-  // The links become indices and the record is stored, then loaded into the other one.
   template <class T>
   void Reload(T& from, T& to) {
-    const auto fixUp = [](T& record, CArchive& ar) {
-      if constexpr (requires { record.FixupLinks(ar); }) record.FixupLinks(ar);
-      if constexpr (std::is_same_v<T, CBasePoint>) record.FixUpLink(ar);
-    };
-    CArchive out = CArchive::Storing(&m_Doc);
-    fixUp(from, out);
-    out(from);
-    CArchive in = CArchive::Loading(out.GetBytes(), &m_Doc);
-    in(to);
-    fixUp(to, in);
-    EXPECT_EQ(in.GetBytesLeft(), 0u);
+    ::Reload(m_Doc, from, to);
   }
 
   CKavrelDoc m_Doc;
