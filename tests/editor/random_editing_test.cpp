@@ -81,5 +81,8 @@ TEST_F(RandomEditing, LeavesAScenarioThatIsPlayed) {
   ASSERT_TRUE(LoadGame(doc, stored));
   CMachinePlayer machine(doc, runner);
   BeginNewGame(doc);
-  for (int i = 0; i < 3 && machine.PlayTurn(); ++i) StoreGame(doc);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_TRUE(machine.PlayTurn()) << "the game is over";
+    StoreGame(doc);
+  }
 }

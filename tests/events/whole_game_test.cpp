@@ -87,6 +87,7 @@ TEST_F(WholeGame, TellsThePlayerWhatHappensUnseen) {
   const int nTurns = pszTurns ? std::atoi(pszTurns) : 40;
   SetAnswerer({});  // each question has its default
   CNews unseen = PlayUnseen(nTurns);
+  EXPECT_GE(unseen.size(), size_t(nTurns));
   InstallMessageBox();
   CNews seen = PlaySeen(nTurns);
   EXPECT_EQ(seen.size(), unseen.size());

@@ -132,7 +132,7 @@ TEST_F(Landing, ParatroopersNeedSupport) {
   EXPECT_GT(target.m_StockMoved.GetAmount(kAmmunition), 0);
 }
 
-TEST_F(Landing, ParatroopersOfBothSidesSurprise) {
+TEST_F(Landing, AlliedParatroopersSurpriseToo) {
   fleet.m_nSide = kSideAllies;
   for (CShip* p : fleet.GetShips()) p->m_nSide = kSideAllies;
   target.m_nSide = kSideJapan;

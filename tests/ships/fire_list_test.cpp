@@ -79,8 +79,21 @@ TEST_F(CFleetTest, FireIsCollectedByTarget) {
 // ---- choices over a side's ships
 
 TEST_F(CFleetTest, EveryFifthTargetIsMistaken) {
+  CShipArray ships = AddShips(50, AddClass(kDestroyer));
+  for (CShip* p : AddShips(10, AddClass(kFleetCarrier))) ships.Add(p);
+  int nMistaken = 0;
+  for (int i = 0; i < 100; ++i) {
+    const CShipArray chosen = ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 10);
+    EXPECT_EQ(chosen.GetSize(), 10);
+    nMistaken += chosen.GetDestroyers().GetSize();
+  }
+  EXPECT_GT(nMistaken, 150) << "such a pick may still hit a carrier";
+  EXPECT_LE(nMistaken, 200);
+}
+
+TEST_F(CFleetTest, WithoutTheWantedTargetsAnyShipServes) {
   const CShipArray ships = AddShips(5, AddClass(kDestroyer));
-  CShipArray chosen = ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 5);  // there are no carriers
+  CShipArray chosen = ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 5);
   EXPECT_EQ(chosen.GetSize(), 5);
   for (CShip* p : ships) EXPECT_TRUE(chosen.Contains(p));
   EXPECT_EQ(ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 9).GetSize(), 5);
