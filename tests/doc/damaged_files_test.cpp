@@ -1,4 +1,5 @@
-// Files that are cut off, damaged or foreign, and saves that never come to their end.
+// Files that are cut off, damaged or foreign, and saves that never come to their end. DAMAGED_FILES=1000000 for a
+// thorough run by hand, which tells the file that it is at; DAMAGED_FILES_FROM=n begins there.
 #include <gtest/gtest.h>
 #include <signal.h>
 #include <sys/resource.h>
@@ -8,7 +9,6 @@
 
 #include <array>
 #include <chrono>
-#include <cstdlib>
 #include <cstring>
 #include <iostream>
 #include <limits>
@@ -40,6 +40,7 @@
 #include "events/turn_events.h"
 #include "events/weather_change.h"
 #include "fixtures/full_campaign.h"
+#include "fixtures/read_number.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/command_window_layout.h"
 #include "frame/command_window_pages.h"
@@ -53,13 +54,6 @@
 #include "production/recipes.h"
 
 namespace {
-
-// DAMAGED_FILES=1000000 for a thorough run by hand, which tells the file that it is at; DAMAGED_FILES_FROM=n begins
-// there.
-int GetNumber(const char* pszVariable, int nUsual) {
-  const char* pszNumber = std::getenv(pszVariable);
-  return pszNumber ? std::atoi(pszNumber) : nUsual;
-}
 
 // A few numbers become others, or a piece goes, comes twice or is wiped out: always the same for a seed.
 CBytes Damage(CBytes bytes, uint32_t nSeed) {
@@ -290,7 +284,7 @@ TEST_F(DamagedFilesTest, EveryDamageIsNoticed) {
 
 TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   const CBytes game = MakeGame({3, 4, 2, 4, 3, 2, 2, 2, 2});
-  const int nFirst = GetNumber("DAMAGED_FILES_FROM", 1), nFiles = GetNumber("DAMAGED_FILES", 1000);
+  const int nFirst = ReadNumber("DAMAGED_FILES_FROM", 1), nFiles = ReadNumber("DAMAGED_FILES", 1000);
   int nLoaded = 0;
   for (int nSeed = nFirst; nSeed < nFirst + nFiles; ++nSeed) {
     SCOPED_TRACE(nSeed);

@@ -1,19 +1,13 @@
 // Editing by chance leaves no scenario that can't be saved, loaded and played.
 //
 //   EDITOR_SEED=7 EDITOR_INPUTS=20000 build/test/test_editor --gtest_filter=RandomEditing*
-#include <cstdlib>
-
 #include "editor/editor_session.h"
+#include "fixtures/read_number.h"
 #include "machine/machine_player.h"
 #include "new_game/open_game.h"
 #include "platform/random.h"
 
 namespace {
-
-int ReadNumber(const char* pszVariable, int nUsual) {
-  const char* const pszValue = std::getenv(pszVariable);
-  return pszValue ? std::atoi(pszValue) : nUsual;
-}
 
 class RandomEditing : public EditorSession {
  protected:

@@ -1,12 +1,11 @@
 // The longest game, from September 1939 on: what happens when nobody looks is what the player reads. With
 // NEWS_TURNS=990 until its last turn.
-#include <cstdlib>
-
 #include "data/world/national.h"
 #include "events/event_view.h"
 #include "events/events.h"
 #include "events/newspaper.h"
 #include "fixtures/campaign.h"
+#include "fixtures/read_number.h"
 #include "phases/phase_driver.h"
 #include "phases/phase_work.h"
 #include "platform/random.h"
@@ -83,8 +82,7 @@ class WholeGame : public Session {
 };
 
 TEST_F(WholeGame, TellsThePlayerWhatHappensUnseen) {
-  const char* const pszTurns = std::getenv("NEWS_TURNS");
-  const int nTurns = pszTurns ? std::atoi(pszTurns) : 40;
+  const int nTurns = ReadNumber("NEWS_TURNS", 40);
   SetAnswerer({});  // each question has its default
   CNews unseen = PlayUnseen(nTurns);
   EXPECT_GE(unseen.size(), size_t(nTurns));

@@ -8,6 +8,7 @@
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/read_number.h"
 #include "land/counts.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
@@ -96,7 +97,7 @@ class LandBattle : public WorldOfBases {
 }  // namespace
 
 TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
-  const int nBattles = getenv("LAND_BATTLES") ? atoi(getenv("LAND_BATTLES")) : 300;
+  const int nBattles = ReadNumber("LAND_BATTLES", 300);
   SeedRandom(1);
   std::vector<CLand*> types{&infantry, &guns, &tanks, &trucks};
   types.push_back(&AddType("工兵", {.nRifles = 10, .nBreakdowns = 5}));

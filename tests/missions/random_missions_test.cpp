@@ -4,6 +4,7 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "fixtures/campaign.h"
+#include "fixtures/read_number.h"
 #include "missions/aircraft_account.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/counter_attack.h"
@@ -61,8 +62,7 @@ TEST(RandomMissions, LeaveEveryAircraftAccountedFor) {
   constexpr int kMissions[] = {kTransfer,     kReconFlight,     kTemporaryPatrol, kBombingLow,
                                kBombingHigh,  kBombingNight,    kPassingLow,      kPassingHigh,
                                kPassingNight, kAirborneLanding, kAutoTransfer};
-  const char* pszWanted = std::getenv("MISSIONS");
-  const int nWanted = pszWanted ? std::atoi(pszWanted) : 1000;
+  const int nWanted = ReadNumber("MISSIONS", 1000);
   const CBytes& campaign = GetCampaign();
   CKavrelDoc doc;
   SetActiveDoc(&doc);
