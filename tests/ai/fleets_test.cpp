@@ -13,6 +13,7 @@
 #include "data/world/carry.h"
 #include "data/world/off_map_places.h"
 #include "data/world/weapon_reserve.h"
+#include "doc/special_types.h"
 #include "ships/fleet_fixture.h"
 
 class CAlliedFleetTest : public CFleetTest {
