@@ -71,24 +71,40 @@ class CHand {
     };
     int n = 0;
     if (strVerb == "quit") return false;
-    if (strVerb == "help") std::cout << kHelp;
-    if (strVerb == "look") TellFrom(&m_player.GetWindow());
-    if (strVerb == "all") TellFrom(nullptr);
-    if (strVerb == "shot") m_player.SaveScreen(rest());
-    if (strVerb == "click") m_player.Click(at());
-    if (strVerb == "move") m_player.MoveTo(at());
-    if (strVerb == "dbl") m_player.MoveTo(at()), m_player.DoubleClick();
-    if (strVerb == "right") m_player.MoveTo(at()), m_player.RightClick();
-    if (strVerb == "drag") {
+    if (strVerb == "help") {
+      std::cout << kHelp;
+    } else if (strVerb == "look") {
+      TellFrom(&m_player.GetWindow());
+    } else if (strVerb == "all") {
+      TellFrom(nullptr);
+    } else if (strVerb == "shot") {
+      m_player.SaveScreen(rest());
+    } else if (strVerb == "click") {
+      m_player.Click(at());
+    } else if (strVerb == "move") {
+      m_player.MoveTo(at());
+    } else if (strVerb == "dbl") {
+      m_player.MoveTo(at()), m_player.DoubleClick();
+    } else if (strVerb == "right") {
+      m_player.MoveTo(at()), m_player.RightClick();
+    } else if (strVerb == "drag") {
       const CPoint from = at();
       m_player.Drag(from, at());
+    } else if (strVerb == "tap") {
+      Tap(rest());
+    } else if (strVerb == "wheel" && words >> n) {
+      m_player.Wheel(n);
+    } else if (strVerb == "key") {
+      Press(rest());
+    } else if (strVerb == "type") {
+      m_player.Type(rest());
+    } else if (strVerb == "wait" && words >> n) {
+      m_player.Wait(n);
+    } else if (strVerb == "on" || strVerb == "calm") {
+      GoOn(rest(), strVerb == "calm");
+    } else if (!strVerb.empty()) {
+      std::cout << "No such command.\n";
     }
-    if (strVerb == "tap") Tap(rest());
-    if (strVerb == "wheel" && words >> n) m_player.Wheel(n);
-    if (strVerb == "key") Press(rest());
-    if (strVerb == "type") m_player.Type(rest());
-    if (strVerb == "wait" && words >> n) m_player.Wait(n);
-    if (strVerb == "on" || strVerb == "calm") GoOn(rest(), strVerb == "calm");
     return true;
   }
 
