@@ -57,6 +57,7 @@ TEST_F(AlliedLandings, AFleetGoesHomeFromARainyCoast) {
   BringFleetOffTheCoast();
   const CPoint off = m_fleet.m_ptPos;
   PlayTurn();
+  EXPECT_EQ(m_fleet.m_nVoyageMode, kVoyageLandingReturn);
   EXPECT_NE(m_fleet.m_ptPos, off);
 }
 

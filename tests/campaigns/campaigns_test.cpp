@@ -70,6 +70,7 @@ TEST_F(Campaigns, GoOnFromASavedGameAsIfTheyHadNeverStopped) {
     nRandomState = GetRandomState();
     for (int i = nBefore; i < nTurns && player.PlayTurn(); ++i) aStates.push_back(getState(doc));
   }
+  ASSERT_FALSE(aStates.empty());
   CKavrelDoc doc;
   GiveLand(doc);
   CTurnRunner runner(doc);

@@ -282,6 +282,8 @@ TEST_F(DamagedFilesTest, EveryDamageIsNoticed) {
     }
 }
 
+// DAMAGED_FILES=1000000 for a thorough run by hand, which tells the file that it is at; DAMAGED_FILES_FROM=n begins
+// there.
 TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   const CBytes game = MakeGame({3, 4, 2, 4, 3, 2, 2, 2, 2});
   const int nFirst = ReadNumber("DAMAGED_FILES_FROM", 1), nFiles = ReadNumber("DAMAGED_FILES", 1000);
