@@ -71,13 +71,14 @@ void CNationEditor::MakeTable() {
       "潜水隊編成隻数", [](CNational&) -> int& { return ActiveDoc().GetSinarioHeader().m_nSubmarineGroupSize; }, 3);
 
   AddStocks();
-  Change("国家データ初期化", [] {
+  Change("国家データ初期化", [this] {
     const CNationalArray& nations = ActiveDoc().GetNationalArray();
     for (int i = 0; i < std::min<int>(nations.GetSize(), kNationCount); ++i) {
       *nations[i] = CNational();  // routes go on pointing at it
       nations[i]->m_strName = NationNames[i];
       nations[i]->m_Stock.SetSeriesLength(ActiveDoc().GetLandBlockCount());
     }
+    Show(0);
   });
 }
 

@@ -33,8 +33,10 @@ void CTrainEditor::MakeTable() {
   Link("根拠地１", &CTrain::m_pEndA, All<&CKavrelDoc::GetBaseArray>, 18);
   Link("根拠地２", &CTrain::m_pEndB, All<&CKavrelDoc::GetBaseArray>, 18);
 
-  Command("マップにあわせた鉄道初期設定", [] {
-    if (MayRemoveRecords()) ChangeOrTell([] { LayRailwaysAsOnMap(ActiveDoc()); });
+  Command("マップにあわせた鉄道初期設定", [this] {
+    if (!MayRemoveRecords()) return;
+    ChangeOrTell([] { LayRailwaysAsOnMap(ActiveDoc()); });
+    Show(0);
   });
   Change("日本敷設データのクリア", [] {
     CKavrelDoc& doc = ActiveDoc();

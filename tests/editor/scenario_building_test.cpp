@@ -122,3 +122,15 @@ TEST_F(ScenarioBuilding, TheEditorStaysWhereARecordWasOrStillIs) {
     EXPECT_EQ(deleteThird("鉄道"), 1) << "the one before";
   });
 }
+
+TEST_F(ScenarioBuilding, WhoeverMakesAllAnewSeesTheFirst) {
+  SetAnswerer([](const CQuestion&) { return 1; });
+  m_desktop.Play([&](CPlayer& player) {
+    for (const char* pszEditor : {"鉄道", "国家データ"}) {
+      CRecordEditView& view = Open(player, pszEditor);
+      player.Start([&] { view.Show(2); });
+      CEditorHand(player, view).Command(kFirstCommand);
+      EXPECT_EQ(view.GetCurrent(), 0) << pszEditor;
+    }
+  });
+}
