@@ -9,7 +9,7 @@
 
 class CUnitChoiceWnd : public CWnd {
  public:
-  // With its top left corner there. The owner keeps the units, and closes when this one is asked to.
+  // The owner places it, keeps the units, and closes when this one is asked to.
   void Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected);
   void SelectNext(int nStep);                  // round, as if the player had clicked it
   void RefreshUnit() { m_list.Invalidate(); }  // after a name or a port has changed
