@@ -13,7 +13,6 @@
 #include "combat/land/land_battle.h"
 #include "combat/land/land_prediction.h"
 #include "combat/naval/fleet_battle_dialog.h"
-#include "combat/naval/harbour_attack.h"
 #include "combat/naval/shore_bombardment.h"
 #include "combat/naval/submarine_battle.h"
 #include "data/forces/air_array.h"
@@ -26,12 +25,10 @@
 #include "doc/army_morale.h"
 #include "doc/base_armies.h"
 #include "doc/ship_removal.h"
-#include "doc/terrain.h"
 #include "doc/work/land_operation_work.h"
 #include "events/weather_change.h"
 #include "measure.h"
 #include "platform/random.h"
-#include "platform/text.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "campaign.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/marker.h"
 #include "data/world/sinario_header.h"
 #include "doc/load_fixes.h"
 #include "doc/map_selection.h"
@@ -16,7 +15,6 @@
 #include "map/map_commands.h"
 #include "measure.h"
 #include "platform/frame.h"
-#include "ui/settings.h"
 
 namespace {
 

@@ -22,7 +22,6 @@
 #include "ai/land_war.h"
 #include "ai/landings.h"
 #include "ai/offensive.h"
-#include "ai/scouting.h"
 #include "ai/standstill.h"
 #include "ai/strategic_raids.h"
 #include "ai/strikes.h"

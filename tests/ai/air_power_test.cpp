@@ -8,7 +8,6 @@
 #include "ai/strategic_raids.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
-#include "doc/sightings.h"
 
 using testing::IsEmpty;
 using testing::StartsWith;

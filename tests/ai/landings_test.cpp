@@ -6,7 +6,6 @@
 #include "ai/campaign.h"
 #include "ai/landing_fleets.h"
 #include "ai/offensive.h"
-#include "ai/offensive_targets.h"
 #include "ai/standstill.h"
 #include "ai/strikes.h"
 #include "ai/war.h"

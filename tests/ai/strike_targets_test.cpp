@@ -1,5 +1,4 @@
 #include "ai/offensive_targets.h"
-#include "data/forces/air.h"
 #include "data/world/weather.h"
 #include "world/world_fixture.h"
 

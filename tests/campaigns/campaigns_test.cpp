@@ -13,7 +13,6 @@
 #include "fixtures/temporary_folder.h"
 #include "machine/machine_player.h"
 #include "new_game/open_game.h"
-#include "phases/phase_work.h"
 #include "platform/random.h"
 #include "tables/map_outline.h"
 

@@ -1,7 +1,6 @@
 // Aircraft that come home to their carriers, and the lists that order them: "gallery_air_orders*.png".
 #include "data/forces/ship_array.h"
 #include "gallery/gallery_session.h"
-#include "orders/air/air_sortie.h"
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/air/auto_air_move_dialog.h"
 #include "orders/air/base_air_order_dialog.h"

@@ -1,6 +1,4 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
-#include "data/forces/air_array.h"
-#include "data/forces/land_list.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"
 #include "info/base_data_layout.h"

@@ -1,5 +1,4 @@
 // The command window with what it tells and offers: "gallery_commands*.png".
-#include "doc/work/scale_work.h"
 #include "frame/command_window.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"

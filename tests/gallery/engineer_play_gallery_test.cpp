@@ -3,7 +3,6 @@
 #include "data/world/train.h"
 #include "doc/work/map_display_work.h"
 #include "gallery/campaign_play.h"
-#include "orders/construction/construction_dialogs.h"
 #include "orders/construction/construction_layout.h"
 
 using EngineerPlay = CampaignPlay;

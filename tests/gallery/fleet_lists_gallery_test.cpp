@@ -1,5 +1,4 @@
 // The lists and small dialogs in which the player chooses for his fleets: "gallery_choice_*.png".
-#include "data/forces/air_array.h"
 #include "data/forces/ship_array.h"
 #include "gallery/gallery_session.h"
 #include "orders/air/patrol_list_dialog.h"

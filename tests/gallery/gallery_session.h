@@ -18,6 +18,7 @@ class GallerySession : public Session {
 
   explicit GallerySession(CSize screen = {1040, 750}) : Session(screen) {
     ProgramFolder = GalleryData.m_strPath;
+    m_frame.ShowScreen(kScreenTitle);  // now with its picture
     LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
   }
   void SetUp() override { ASSERT_GT(m_doc.GetBaseCount(), 0) << "\"ninja data\" makes the campaign"; }

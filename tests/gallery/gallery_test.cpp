@@ -22,7 +22,6 @@
 #include "ui/info_frame.h"
 #include "ui/message_box.h"
 #include "ui/record_list.h"
-#include "ui/symbols.h"
 #include "windows/test_window.h"
 
 namespace {

@@ -1,6 +1,5 @@
 // The windows in which ships load and unload in port: "gallery_loading*.png".
 #include "gallery/gallery_session.h"
-#include "orders/loading/bulk_options_dialog.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_dialog.h"
 #include "orders/loading/ship_orders_layout.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/trace_windows.h"
-#include "data/forces/air_array.h"
 #include "data/world/base_array.h"
 #include "data/world/carry.h"
 #include "doc/save_slot_dialogs.h"

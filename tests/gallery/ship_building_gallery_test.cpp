@@ -1,7 +1,6 @@
 // The shipyards of the campaign as they are played, in "gallery_play_docks*.png"; and what they build by themselves.
 #include "fixtures/controls.h"
 #include "gallery/campaign_play.h"
-#include "phases/turn_screen_layout.h"
 #include "production/dock_dialogs.h"
 #include "production/dock_dialogs_layout.h"
 #include "production/dock_list_dialog.h"

@@ -1,5 +1,4 @@
 // The windows that tell of ships and their classes, with the records of the campaign.
-#include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"

@@ -1,5 +1,4 @@
 // The windows of the national stockpile: "gallery_stockpile*.png".
-#include "data/forces/air_array.h"
 #include "gallery/gallery_session.h"
 #include "orders/logistics/base_stock_edit_dialog.h"
 #include "orders/logistics/stockpile_dialog.h"

@@ -4,8 +4,6 @@
 #include "orders/fleet/sea_supply_dialogs.h"
 #include "orders/fleet/sea_supply_layout.h"
 #include "orders/loading/loading_dialogs.h"
-#include "orders/loading/midget_layout.h"
-#include "orders/loading/supply_order_layout.h"
 
 using SupplyGallery = GallerySession;
 

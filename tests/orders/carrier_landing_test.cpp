@@ -2,7 +2,6 @@
 #include "orders/air/carrier_landing.h"
 #include "orders/air/air_sortie_dialog.h"
 
-#include "orders/air/air_sortie.h"
 #include "orders/air/carrier_landing_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"

@@ -2,7 +2,6 @@
 
 #include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
-#include "frame/frame_services.h"
 #include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/material_move_layout.h"
 #include "orders/logistics/regular_transports.h"

@@ -6,7 +6,6 @@
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/organize_dialogs.h"
-#include "orders/fleet/organize_layout.h"
 #include "orders/fleet/scuttle.h"
 #include "orders/fleet/voyage.h"
 #include "production/dock_orders.h"

@@ -6,7 +6,6 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "doc/work/voyage_work.h"
-#include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "map/map_input.h"
 #include "map/map_session.h"

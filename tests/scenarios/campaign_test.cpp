@@ -6,7 +6,6 @@
 #include "doc/campaign_files.h"
 #include "doc/load_fixes.h"
 #include "doc/save_slots.h"
-#include "events/turn_end.h"
 #include "fixtures/campaign.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/commands.h"
@@ -14,7 +13,6 @@
 #include "frame/turn_runner.h"
 #include "new_game/open_game.h"
 #include "orders/logistics/stock_concentration.h"
-#include "phases/phase_work.h"
 #include "platform/random.h"
 #include "ui/question.h"
 

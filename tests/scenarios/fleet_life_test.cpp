@@ -20,7 +20,6 @@
 #include "orders/fleet/voyage.h"
 #include "orders/fleet/voyage_choice.h"
 #include "orders/loading/ship_orders.h"
-#include "phases/phase_work.h"
 #include "platform/random.h"
 #include "ui/question.h"
 

@@ -33,7 +33,6 @@
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
 #include "scenario_compiler/source.h"
-#include "scenario_compiler/texts.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
