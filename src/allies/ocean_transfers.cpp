@@ -254,7 +254,6 @@ void TransferBritishShips(CKavrelDoc& doc, CShipArray& arrived) {
   const int nTurnsOfWar = GetTurnsOfWar(doc, kNationBritain);
   Trace<kTransfersBritish>();
   if (TraceIf<kTransfersNotAtWar>(nTurnsOfWar < 0)) return;
-  if (!doc.GetOffMapBase(kMadagascar)) return;  // games were saved without the places beyond the map once
   // Not in the month in which the war began, nor in the next one.
   const int nStart = doc.GetSinarioHeader().m_nDate - nTurnsOfWar;
   const int nFirstOfMonth = nStart - CDays(nStart).m_nTurn + 1;

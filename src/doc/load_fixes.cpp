@@ -21,6 +21,12 @@
 
 namespace {
 
+// The first games were saved without them, and the rules find them by their index. Without the last one nobody takes
+// off for a raid on Tokyo.
+void AddMissingOffMapBases(CKavrelDoc& doc) {
+  while (doc.GetOffMapBaseCount() < kLaunchPoint) doc.AddOffMapBase().m_nSide = kSideAllies;
+}
+
 // Fleets that the Allies' capture of their base had left there.
 void RemoveJapaneseShipsAt(CKavrelDoc& doc, const CBase& base) {
   DeleteShips(doc, doc.GetShipArray().GetShipsAtBase(base).GetJapaneseShips());
@@ -94,6 +100,7 @@ void RepairAlliedReturnRoutes(CKavrelDoc& doc) {
 }
 
 void ApplyLoadFixes(CKavrelDoc& doc) {
+  AddMissingOffMapBases(doc);
   if (CClass* p = doc.GetClassArray().FindByName("紀伊:巡戦")) {
     p->m_strName = "紀伊:戦艦";
     p->m_nType = kBattleship;

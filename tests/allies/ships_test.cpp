@@ -206,17 +206,6 @@ TEST_F(AlliedShips, BritainKeepsItsFleetsInTheIndianOcean) {
   EXPECT_EQ(ShipsAt(kMadagascar).CountBattleships(), 0);
 }
 
-// Games were saved without them once.
-TEST_F(AlliedShips, NobodyIsSentToPlacesBeyondTheMapThatAGameLacks) {
-  Nation(kNationBritain).m_nWarStartTurn = TurnOf(1941, 12, 3);
-  while (m_doc.GetOffMapBaseCount() > 0) m_doc.RemoveOffMapBase(0);
-  for (const int nMonth : {2, 3, 4}) {
-    SetDate(1942, nMonth, 10 - nMonth);
-    TransferBritishShips(m_doc, m_completed);
-  }
-  EXPECT_TRUE(m_completed.IsEmpty());
-}
-
 TEST_F(AlliedShips, BritishSubmarinesFollowTheLengthOfTheWar) {
   Nation(kNationBritain).m_nWarStartTurn = TurnOf(1941, 12, 3);
   const struct {

@@ -44,6 +44,19 @@ TEST_F(Campaigns, AMachineFightsTheWar) {
   }
 }
 
+TEST_F(Campaigns, GoOnWhenTheGameWasSavedWithoutThePlacesBeyondTheMap) {
+  SeedRandom(3);
+  CKavrelDoc doc;
+  GiveLand(doc);
+  CompileScenario(doc, 4);
+  CTurnRunner runner(doc);
+  CMachinePlayer player(doc, runner);
+  BeginNewGame(doc);
+  while (doc.GetOffMapBaseCount() > 0) doc.RemoveOffMapBase(0);
+  BeginLoadedCampaign(doc);
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(player.PlayTurn());
+}
+
 // With the same orders and the same luck, saved half way to the last of so many turns.
 TEST_F(Campaigns, GoOnFromASavedGameAsIfTheyHadNeverStopped) {
   const int nSeed = ReadNumber("CAMPAIGN_SEED", 42), nTurns = ReadNumber("CAMPAIGN_TURNS", 8);
