@@ -59,6 +59,16 @@ TEST_F(Construction, RailwaysCoupleTwoBases) {
   EXPECT_EQ(header.CountRailwayLaying(), 0);
 }
 
+TEST_F(Construction, ARailwayIsGivenUpWhenItsOtherEndHasGone) {
+  Lay(a, b);
+  m_Doc.RemoveBase(m_Doc.GetBaseIndex(&a));
+  CConstructionOrder order(m_Doc, b);
+  EXPECT_TRUE(order.ChooseMission(kBuildAirfield));
+  EXPECT_EQ(aAsked.back(), "「」～「乙」の敷設を解除しますよろしいですか？");
+  order.Give();
+  EXPECT_FALSE(header.m_RailwayLaying[0].HasEnd(&b));
+}
+
 TEST_F(Construction, TheListTellsWhatTheEndsHaveForTheWork) {
   Lay(a, b);
   header.m_RailwayLaying[0].m_nProgress = 40;

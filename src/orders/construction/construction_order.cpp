@@ -14,8 +14,10 @@ namespace {
 
 constexpr const char* kNoMoreRailways = "敷設設定枠が最大です。これ以上の設定はできません";
 
+// Either end may have been removed.
 std::string NameLaying(const CRailwayLaying& laying) {
-  return Format("「%s」～「%s」", laying.m_pBaseA->m_strName, laying.m_pBaseB ? laying.m_pBaseB->m_strName : "");
+  const auto name = [](const CBase* pEnd) { return pEnd ? pEnd->m_strName : std::string(); };
+  return Format("「%s」～「%s」", name(laying.m_pBaseA), name(laying.m_pBaseB));
 }
 
 // Both ends are without work then.
