@@ -298,7 +298,7 @@ void RunBattles(int nBattles) {
   }
 }
 
-// Six carriers' aircraft come over ﾊﾜｲ at dawn, again and again: how many ships lie on the bottom?
+// Six carriers' aircraft come over ﾊﾜｲ at dawn, again and again, for the battleships: how many ships lie on the bottom?
 void RaidHawaii(int nRaids) {
   constexpr std::tuple<const char*, int, int> kGroups[] = {{"零戦21型", CAir::kBombSlot1, 43},
                                                            {"99式艦爆", CAir::kBombSlot1, 51},
@@ -323,18 +323,25 @@ void RaidHawaii(int nRaids) {
     const auto count = [&](bool bBattleships) {
       return TheDoc.GetShipArray()
           .GetShipsAtBase(port)
+          .GetSurvivingShips()
           .Select([=](const CShip& ship) { return !bBattleships || ship.m_pClass->GetTypeGroup() == kGroupBattleship; })
           .GetSize();
     };
     const int nShips = count(false), nLarge = count(true);
-    CBaseRaidScreen unseen;
-    CBaseRaid(TheDoc, port, raid).Fight(unseen);
+    struct : CBaseRaidScreen {
+      bool ChooseAttack(const CBaseRaid& strike, CBaseStrikeChoice& choice) override {
+        if (!CheckStrikeTarget(strike.GetShips(), kStrikeBattleships)) choice.nTarget = kStrikeBattleships;
+        return true;
+      }
+    } aim;
+    CBaseRaid(TheDoc, port, raid).Fight(aim);
     ++aRaidsBySunk[nShips - count(false)];
     nBattleships += nLarge - count(true);
     for (const int n : raid.m_aShotDown) nDown += n;
   }
+  LoadGame(TheDoc, campaign);
   std::printf(
-      "\nthe strike on ﾊﾜｲ, %d times: %.1f battleships among them and %.1f aircraft lost on average\n  ships sunk or "
+      "the strike on ﾊﾜｲ, %d times: %.1f battleships among them and %.1f aircraft lost on average\n  ships sunk or "
       "aground:",
       nRaids, static_cast<double>(nBattleships) / nRaids, static_cast<double>(nDown) / nRaids);
   for (const auto& [nSunk, n] : aRaidsBySunk) std::printf("  %d: %d", nSunk, n);
@@ -346,6 +353,8 @@ void RaidHawaii(int nRaids) {
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_battles DATA [BATTLES]"), 2;
   LoadCampaign(TheDoc, argv[1]);
+  RaidHawaii(argc > 2 ? std::min(std::atoi(argv[2]), 1000) : 100);  // before others empty the port
+  std::puts("");
 
   Measure("40 ships against 40, with their making", 10, [] {
     CForce &a = MakeFleet(kSideJapan, 40, IsWarship), &b = MakeFleet(kSideAllies, 40, IsWarship);
@@ -386,7 +395,6 @@ int main(int argc, char** argv) {
   // Squads of a dozen men.
   Measure("100,000 men on land", 5,
           [fronts = FindChineseFronts()] { FightOnLand(*fronts[0].first, *fronts[0].second, 4200, 4200, nullptr); });
-  RaidHawaii(argc > 2 ? std::min(std::atoi(argv[2]), 1000) : 100);
   RunBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
   RunLandBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
 }
