@@ -1,5 +1,6 @@
 // Attacks of all sizes on the Allied bases of the campaign: wherever a unit of theirs is gone, something has taken it.
 #include <map>
+#include <set>
 
 #include "combat/land/land_operation.h"
 #include "data/forces/army_array.h"
@@ -80,7 +81,7 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
   SetAnswerer([](const CQuestion&) { return 1; });
   SeedRandom(15);
   std::unique_ptr<CKavrelDoc> pDoc;
-  std::map<std::string, int> ends;
+  std::set<std::string> ends;
   for (int nAttack = 0; nAttack < kAttacks && !::testing::Test::HasFailure(); ++nAttack) {
     if (nAttack % kPerCampaign == 0) {
       pDoc = std::make_unique<CKavrelDoc>();
@@ -113,7 +114,7 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
     CAccount account;
     const ELandBattleEnd nEnd = AttackAlliedBase(doc, attack, account);
     const bool bDecided = account.result.bDecided;
-    ++ends[nEnd == kBaseHeld ? "held" : bDecided ? "lost with all" : "left"];
+    ends.insert(nEnd == kBaseHeld ? "held" : bDecided ? "lost with all" : "left");
 
     CUnits gone = before;
     for (const auto& [pLand, n] : Count(armies)) gone[pLand] -= n;
@@ -137,7 +138,6 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
     }
     for (const CArmy* p : armies) EXPECT_TRUE(!p->m_pBase || !p->m_pBase->IsJapanese()) << p->m_strName;
   }
-  for (const auto& [strEnd, n] : ends) std::cout << strEnd << " " << n << "\n";
   EXPECT_EQ(ends.size(), 3u) << "of each kind of end some";
   SetAnswerer({});
   SetActiveDoc(nullptr);
