@@ -1,6 +1,7 @@
 #include "combat/land/land_battle.h"
 
 #include <map>
+#include <set>
 
 #include "combat/land/stragglers.h"
 #include "data/world/history.h"
@@ -8,6 +9,7 @@
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/dice.h"
 #include "fixtures/read_number.h"
 #include "land/counts.h"
 #include "platform/check_flags.h"
@@ -249,6 +251,125 @@ TEST_F(LandBattle, TheComputerHoldsSalliesOrLeaves) {
   }
 }
 
+// Nobody is armed: no heart is lost.
+TEST_F(LandBattle, TheComputerAttacksByTheFirstRuleThatFits) {
+  constexpr CLandValues kUnarmed{.nUnit = 0, .nRifles = 0, .nMelee = 0};
+  CLand& men = AddType("兵", kUnarmed);
+  CLand& engineers = AddType("工兵", kUnarmed);
+  engineers.m_bEngineers = true;
+  CLand& armour = AddType("軽戦車", {.nKind = CLand::kVehicles, .nUnit = 0, .nRifles = 0, .nMelee = 0});
+  CBase& behind = AddBase("衡陽", {450, 340}, kSideAllies);
+  const auto think = [&](int nRound, int nMorale, const std::vector<CRoll>& rolls) {
+    source.m_nArmyMorale = nMorale;
+    ELandOrder nOrder = kNoLandOrder;
+    player.chooseOrder = [&](CLandBattle& battle) {
+      if (battle.GetRound() < nRound) return kNormalAttack;
+      if (battle.GetRound() == nRound) {
+        SetDice(rolls);
+        nOrder = battle.ThinkAttackTactic();
+        EXPECT_EQ(RandomCallCount, static_cast<int>(rolls.size()));
+      }
+      return battle.GetRound() == 1 ? kNormalAttack : kWithdrawal;
+    };
+    Fight();
+    return nOrder;
+  };
+  const auto set = [&](int nMen, int nEnemies) {
+    attack.force = defence.force = {};
+    attack.force.Of(&men).m_nReady = nMen;
+    attack.force.Of(&trucks).m_nReady = 100;  // without ammunition nobody has heart
+    defence.force.Of(&men).m_nReady = nEnemies;
+  };
+
+  set(1000, 1000);
+  EXPECT_EQ(think(1, 2, {{100, 59}}), kGeneralAttack);
+  EXPECT_EQ(think(1, 2, {{100, 60}}), kNormalAttack);
+  EXPECT_EQ(think(1, 1, {{100, 0}}), kNormalAttack);
+  EXPECT_EQ(think(1, 0, {{100, 0}}), kWithdrawal);
+  EXPECT_EQ(think(2, 2, {{100, 79}}), kGeneralAttack);
+  EXPECT_EQ(think(2, 2, {{100, 80}}), kNormalAttack);
+  EXPECT_EQ(think(3, 4, {}), kNormalAttack);
+
+  attack.force.Of(&armour).m_nReady = 250;
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 39}}), kArmouredBreakthrough);
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 40}}), kNormalAttack);
+  EXPECT_EQ(think(1, 2, {{100, 60}}), kNormalAttack);
+  defence.force.Of(&armour).m_nReady = 126;
+  EXPECT_EQ(think(1, 3, {{100, 60}}), kNormalAttack) << "not twice as many";
+
+  set(900, 1000);
+  target.m_nEntrenchment = 5000;
+  EXPECT_EQ(think(1, 1, {{100, 60}}), kNormalAttack) << "the enemy can't leave";
+  Join({&source, &target, &behind});
+  EXPECT_EQ(think(1, 1, {{100, 60}, {100, 39}}), kShatterPositions);
+  EXPECT_EQ(think(1, 1, {{100, 60}, {100, 40}}), kNormalAttack);
+  target.m_nEntrenchment = 0;
+  target.m_nLandMines = 100;
+  EXPECT_EQ(think(1, 1, {{100, 60}}), kNormalAttack) << "nobody to clear mines";
+  attack.force.Of(&engineers).m_nReady = 99;
+  attack.force.Of(&men).m_nReady = 800;
+  EXPECT_EQ(think(1, 1, {{100, 60}}), kNormalAttack);
+  attack.force.Of(&engineers).m_nReady = 100;
+  EXPECT_EQ(think(1, 1, {{100, 60}, {100, 19}}), kClearMines);
+  EXPECT_EQ(think(1, 1, {{100, 60}, {100, 20}}), kNormalAttack);
+
+  set(1000, 200);
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 29}}), kNightAttack);
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 30}}), kNormalAttack);
+  target.m_nRegion = kRegionChina + 1;
+  EXPECT_EQ(think(1, 3, {{100, 60}}), kNormalAttack);
+  target.m_nEntrenchment = 5000;
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 49}}), kAssault);
+  EXPECT_EQ(think(1, 3, {{100, 60}, {100, 50}}), kNormalAttack);
+  defence.force.Of(&men).m_nReady = 201;
+  EXPECT_EQ(think(1, 3, {{100, 60}}), kNormalAttack);
+}
+
+TEST_F(LandBattle, MoraleAndWhatWasDoneBeforeLimitTheOrders) {
+  infantry.m_nAntiUnitFire = infantry.m_nStrafingFire = infantry.m_nCloseCombat = 0;  // nobody loses heart
+  attack.force.Of(&infantry).m_nReady = defence.force.Of(&infantry).m_nReady = 1000;
+  attack.force.Of(&trucks).m_nReady = 1000;
+  const auto getAllowed = [&](int nRound, ELandOrder nFirst, ELandOrder nLast) {
+    std::set<ELandOrder> orders;
+    player.chooseOrder = [&, nRound](CLandBattle& battle) {
+      if (battle.GetRound() == nRound)
+        for (int i = nFirst; i <= nLast; ++i)
+          if (battle.MayOrder(static_cast<ELandOrder>(i))) orders.insert(static_cast<ELandOrder>(i));
+      if (battle.GetRound() < nRound) return nFirst == kNormalAttack ? kGeneralAttack : kSally;
+      return nLast;
+    };
+    Fight();
+    return orders;
+  };
+  using COrders = std::set<ELandOrder>;
+  const COrders attacks[] = {{},
+                             {kNormalAttack, kClearMines, kShatterPositions},
+                             {kGeneralAttack},
+                             {kNightAttack, kAssault, kArmouredBreakthrough}};
+  const COrders defences[] = {{kRetreat}, {kNormalDefence, kAmbush, kHoldToDeath}, {kCounterStrike}, {kSally}};
+  COrders allowed[2];
+  for (int nMorale = 0; nMorale < 4; ++nMorale) {
+    SCOPED_TRACE(nMorale);
+    source.m_nArmyMorale = target.m_nArmyMorale = nMorale;
+    allowed[0].insert(attacks[nMorale].begin(), attacks[nMorale].end());
+    allowed[1].insert(defences[nMorale].begin(), defences[nMorale].end());
+    EXPECT_EQ(getAllowed(1, kNormalAttack, kWithdrawal), allowed[0]);
+    SwapSides();
+    EXPECT_EQ(getAllowed(1, kNormalDefence, kRetreat), allowed[1]);
+    std::swap(source.m_nSide, target.m_nSide);
+  }
+
+  source.m_nArmyMorale = target.m_nArmyMorale = 4;
+  COrders later = getAllowed(2, kNormalAttack, kWithdrawal);
+  EXPECT_TRUE(later.contains(kWithdrawal));
+  EXPECT_TRUE(later.contains(kAssault)) << "they have the heart for all";
+  EXPECT_FALSE(later.contains(kGeneralAttack)) << "a second one";
+  SwapSides();
+  later = getAllowed(2, kNormalDefence, kRetreat);
+  EXPECT_TRUE(later.contains(kCounterStrike));
+  EXPECT_FALSE(later.contains(kSally)) << "a second one";
+}
+
 TEST_F(LandBattle, OrdersChangeTheFire) {
   attack.force.Of(&infantry).m_nReady = 1000;
   attack.force.Of(&tanks).m_nReady = 100;
@@ -310,6 +431,47 @@ TEST_F(LandBattle, WithoutAmmunitionTheFireDwindlesAndMoraleCollapses) {
   const CLandBattleResult result = Fight();
   EXPECT_EQ(result.aMorale[0], 0);
   EXPECT_TRUE(player.WasTold("士気０に低下"));
+}
+
+TEST_F(LandBattle, TheLossesOfARoundCostMorale) {
+  attack.force.Of(&trucks).m_nReady = 1000;
+  defence.force.Of(&infantry).m_nReady = 1000;
+  defence.prediction = kPredictDefeat;
+  std::set<int> drops;
+  for (const auto& [nSetting, nForOne] : {std::pair{0, 5}, {1, 7}, {2, 10}})
+    for (const int nAttackers : {500, 1000, 4000}) {
+      m_Doc.GetSinarioHeader().m_aSettings[kSetLandMoraleLoss] = nSetting;
+      attack.force.Of(&infantry).m_nReady = nAttackers;
+      int nLossRate = 0, nMorale = 0;
+      player.chooseOrder = [&](CLandBattle& battle) {
+        if (battle.GetRound() == 1) return kNormalAttack;
+        nLossRate = battle.GetSide(CLandBattle::kDefender).totalLosses.GetTotal() / 10;
+        nMorale = battle.GetSide(CLandBattle::kDefender).nMorale;
+        return kWithdrawal;
+      };
+      Fight();
+      EXPECT_EQ(nMorale, std::max(4 - nLossRate / nForOne, 0)) << nLossRate << "% lost, one for each " << nForOne;
+      drops.insert(4 - nMorale);
+    }
+  EXPECT_GT(drops.size(), 2u);
+}
+
+TEST_F(LandBattle, ATenthOfThoseWhoLandIsLateUnlessTheySwim) {
+  CLand& marines = AddType("水陸両用戦車", {.nKind = CLand::kVehicles, .nCrossCountry = 1});
+  marines.m_bAmphibious = true;
+  CForce& fleet = AddForce({480, 325}, kSideJapan);
+  CLandAttack landing{.source = fleet, .target = target, .nAmmunition = 1000};
+  for (CLand* p : {&infantry, &tanks, &marines}) landing.force.Of(p).m_nReady = 500;
+  defence.force.Of(&infantry).m_nReady = 100;
+  CLandList late;
+  player.chooseOrder = [&](CLandBattle& battle) {
+    if (battle.GetRound() == 2) late = battle.GetStragglers();
+    return battle.GetRound() == 1 ? kNormalAttack : kWithdrawal;
+  };
+  CLandBattle(m_Doc, landing, defence).Fight(player);
+  EXPECT_EQ(Count(late, infantry), 50);
+  EXPECT_EQ(Count(late, tanks), 50);
+  EXPECT_EQ(Count(late, marines), 0);
 }
 
 TEST_F(LandBattle, MinesAndTheEngineersWhoClearThem) {
