@@ -108,6 +108,43 @@ TEST_F(ProcessingTest, RulesLowerRatesOfTheirKindAlone) {
   EXPECT_EQ(regional.m_nFactoryRate, 50);
 }
 
+TEST_F(ProcessingTest, ExpansionsNeedWhatTheOthersLeave) {
+  Header().m_nDate = CDays(1942, 4, 1).GetSerial();
+  m_pLast = m_Doc.GetBase(0);
+  CBase& first = AddFactory(kIronWorks, 100, true);
+  CBase& second = AddFactory(kIronWorks, 100, true);
+  CBase& regional = AddFactory(kIronWorks, 100, false);
+  const int nIron = first.GetFactoryExpansionIronCost(false), nCement = first.GetFactoryExpansionCementCost(false);
+  const int nStep = first.GetFactoryExpansionStep(false);
+  Stockpile().SetAmount(kIron, 2 * nIron - 1);
+  Stockpile().SetAmount(kCement, 2 * nCement);
+  CProcessing works(m_Doc, true, true);
+  EXPECT_STREQ(works.CheckExpansion(second), nullptr);
+  ASSERT_TRUE(works.Expand(first));
+  EXPECT_STREQ(works.CheckExpansion(second), "鉄不足");
+  EXPECT_FALSE(works.Expand(second));
+  works.CancelExpansion(first);
+  ASSERT_TRUE(works.Expand(second));
+  works.Finish();
+  EXPECT_EQ(first.m_nProductionPower, 100);
+  EXPECT_EQ(second.m_nProductionPower, 100 + nStep);
+  EXPECT_EQ(Stockpile().GetIronAmount(), nIron - 1);
+  EXPECT_EQ(Stockpile().GetCementAmount(), nCement);
+
+  const CProcessing regionalWorks(m_Doc, false, true);
+  regional.m_StockMoved.SetAmount(kIron, nIron);
+  regional.m_StockMoved.SetAmount(kCement, nCement);
+  EXPECT_STREQ(regionalWorks.CheckExpansion(regional), "セメント不足") << "it isn't unloaded yet";
+  regional.m_StockNotMoved.SetAmount(kCement, nCement);
+  EXPECT_STREQ(regionalWorks.CheckExpansion(regional), "鉄不足");
+  regional.m_StockNotMoved.SetAmount(kIron, nIron);
+  EXPECT_STREQ(regionalWorks.CheckExpansion(regional), nullptr);
+  regional.m_nProductionPower = 999;
+  EXPECT_STREQ(regionalWorks.CheckExpansion(regional), "工場生産力最大");
+  regional.m_nCivilLevel = 89;
+  EXPECT_STREQ(regionalWorks.CheckExpansion(regional), "民度不足");
+}
+
 // What was promised happens, and nothing appears or goes but by the recipes.
 TEST_F(ProcessingTest, ForecastAndExecutionAgree) {
   SeedRandom(18);
