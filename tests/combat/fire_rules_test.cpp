@@ -45,6 +45,42 @@ TEST(FireRules, TheFirstTargetsDrawFireFromTheLast) {
   }
 }
 
+TEST_F(CFleetTest, EachWeaponHasItsPrey) {
+  constexpr int kCruiser = 8, kNobody = -1;
+  constexpr int kWeapons[] = {kGun46, kGun20, kGun12, kDeckTube53, kDeckTube61};
+  const struct {
+    std::vector<int> types;
+    std::array<int, std::size(kWeapons)> targets;
+  } kCases[] = {
+      {{kBattleship},
+       {kFireAtBattleships, kFireAtBattleships, kFireUnspecified, kFireAtBattleships, kFireAtBattleships}},
+      {{kBattleship, kDestroyer},
+       {kFireAtBattleships, kFireAtSmallShips, kFireAtSmallShips, kFireAtBattleships, kFireAtBattleships}},
+      {{kCruiser, kDestroyer, kSubmarine},
+       {kFireAtCruisers, kFireAtCruisers, kFireAtSmallShips, kFireAtCruisers, kFireAtCruisers}},
+      {{kTanker, kCruiser, kDestroyer},
+       {kFireAtCruisers, kFireAtCruisers, kFireUnspecified, kFireAtOthers, kFireAtOthers}},
+      {{kTanker, kDestroyer, kDestroyer, kSubmarine},
+       {kFireAtSmallShips, kFireAtSmallShips, kFireAtSmallShips, kFireAtOthers, kFireAtOthers}},
+      {{kSubmarine}, {kFireAtSubmarines, kFireAtSubmarines, kFireUnspecified, kFireAtSubmarines, kFireAtSubmarines}},
+  };
+  for (const auto& [types, targets] : kCases) {
+    CShipArray enemies;
+    for (const int nType : types) enemies.Add(&AddShip(AddClass(nType)));
+    for (size_t i = 0; i < targets.size(); ++i)
+      EXPECT_EQ(ChooseTargetType(enemies, kWeapons[i]), targets[i])
+          << NavalWeaponTable[kWeapons[i]].pszName << " against " << testing::PrintToString(types);
+  }
+
+  CClass& battleship = AddClass(kBattleship);
+  battleship.m_nUpper = 12000;
+  const CShipArray enemies = AddShips(1, battleship);
+  EXPECT_EQ(ChooseTargetType(enemies, kGun20), kFireUnspecified) << "too strong for them";
+  battleship.m_nSideArmour = 30000;
+  EXPECT_EQ(ChooseTargetType(enemies, kGun46), kNobody);
+  EXPECT_EQ(ChooseTargetType(enemies, kDeckTube53), kFireAtBattleships) << "below the armour";
+}
+
 // Targets first, then the shells; what is left over by chance, and the last target gives a fifth to the first.
 TEST_F(CFleetTest, ShellsAreSharedAmongTheTargets) {
   CShip& gunner = AddShip(AddClass(kDestroyer));

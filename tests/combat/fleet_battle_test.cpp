@@ -146,6 +146,31 @@ TEST_F(FleetBattle, FleetsCloseInByOneOrInThreeSteps) {
   EXPECT_EQ(pursuit.GetLastRound(), 2);
 }
 
+TEST_F(FleetBattle, DistanceNightAndWeatherSpoilTheAim) {
+  constexpr int kJapan = CFleetBattle::kJapan, kAllies = CFleetBattle::kAllies;
+  Join(m_japanese, 1, AddClass(kDestroyer));
+  Join(m_allied, 1, AddClass(kDestroyer));
+  const auto getRate = [&](bool bDay, int nSide, int nWeapon, int nDistance = 0) {
+    return CFleetBattle(doc, m_japanese, m_allied, bDay, kEncounterBattle).GetHitRate(nSide, nWeapon, nDistance).Get();
+  };
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const double dGuns = header.GetGunBaseHitRate(kJapan), dTorpedoes = header.GetTorpedoBaseHitRate(kJapan);
+  doc.GetWeather().m_aStates.fill(kFine);
+  EXPECT_DOUBLE_EQ(getRate(true, kJapan, kGun12, 6), dGuns);
+  EXPECT_DOUBLE_EQ(getRate(false, kJapan, kGun12), dGuns * 0.7);
+  EXPECT_DOUBLE_EQ(getRate(false, kAllies, kGun12), header.GetGunBaseHitRate(kAllies) * 0.6);
+  for (const auto& [nDistance, dFactor] : {std::pair{2, 1.0}, {3, 0.8}, {4, 0.6}, {5, 0.4}, {6, 0.2}}) {
+    EXPECT_DOUBLE_EQ(getRate(true, kJapan, kDeckTube61, nDistance), dTorpedoes * dFactor) << nDistance;
+    EXPECT_DOUBLE_EQ(getRate(false, kJapan, kDeckTube61, nDistance), dTorpedoes * 0.7) << nDistance;
+    EXPECT_DOUBLE_EQ(getRate(true, kJapan, kDeckTube53, nDistance), dTorpedoes) << nDistance;
+  }
+  header.m_bWrenUsable = true;
+  EXPECT_DOUBLE_EQ(getRate(true, kJapan, kDeckTube53), dTorpedoes * 1.2);
+  EXPECT_DOUBLE_EQ(getRate(true, kAllies, kDeckTube53), header.GetTorpedoBaseHitRate(kAllies));
+  doc.GetWeather().m_aStates.fill(kRain);
+  EXPECT_DOUBLE_EQ(getRate(true, kJapan, kGun12), dGuns * 0.6);
+}
+
 // By night the torpedoes would leave in the same step.
 TEST_F(FleetBattle, AlliedGunsThatHurtNobodySilenceTheirStep) {
   CClass &battleship = AddClass(kBattleship), &destroyer = AddClass(kDestroyer);
