@@ -84,6 +84,57 @@ TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
   EXPECT_EQ(m_base.m_nLastReconnaissance, doc.GetSinarioHeader().m_nDate);
 }
 
+TEST_F(AirRaid, TheRulesAimAtWhatPaysMost) {
+  constexpr int kFactory = kFactoryTarget, kTroops = kTroopTarget, kAirfield = kAirfieldTarget,
+                kTrenches = kTrenchTarget, kShips = kShipTarget, kNone = kNoBaseTarget;
+  const struct {
+    int nAirfield, nAircraft, nSoldiers, nTrenches, nProduction, nShips;
+    std::array<int, 4> targets;  // of bombers, of those sent against airfields, of fighters with bombs and without
+  } kCases[] = {
+      {40, 40, 1000, 0, 100, 1, {kAirfield, kAirfield, kAirfield, kAirfield}},
+      {40, 39, 40, 40, 100, 1, {kTrenches, kAirfield, kAirfield, kAirfield}},
+      {30, 80, 200, 0, 100, 1, {kAirfield, kAirfield, kTroops, kTroops}},
+      {30, 79, 200, 0, 100, 1, {kTroops, kAirfield, kTroops, kTroops}},
+      {30, 79, 10, 10, 100, 1, {kTrenches, kAirfield, kAirfield, kAirfield}},
+      {30, 7, 30, 0, 100, 1, {kAirfield, kAirfield, kTroops, kTroops}},
+      {30, 6, 30, 0, 100, 1, {kTroops, kAirfield, kTroops, kTroops}},
+      {30, 6, 29, 0, 1, 1, {kFactory, kAirfield, kTroops, kTroops}},
+      {30, 6, 29, 0, 0, 1, {kShips, kAirfield, kTroops, kTroops}},
+      {30, 6, 9, 9, 0, 0, {kTroops, kAirfield, kTroops, kTroops}},
+      {31, 1, 0, 1, 0, 0, {kTrenches, kAirfield, kAirfield, kAirfield}},
+      {31, 0, 0, 1, 1, 1, {kFactory, kAirfield, kFactory, kNone}},
+      {30, 0, 0, 1, 0, 1, {kShips, kShips, kShips, kNone}},
+      {31, 0, 0, 0, 0, 0, {kAirfield, kAirfield, kAirfield, kNone}},
+      {30, 0, 0, 0, 0, 0, {kNone, kNone, kNone, kNone}},
+  };
+  CAir& bomber = AddType(CAirEquipment::kLargeBomb);
+  CAir& fighterBomber = AddType(CAirEquipment::kLargeBomb);
+  CAir& fighter = AddType(CAirEquipment::kNoLoad);
+  for (CAir* p : {&fighterBomber, &fighter}) p->m_aSlots[CAir::kInterceptSlot].m_nRange = p->m_nFixedAirFire = 5;
+  CLand& soldiers = doc.AddLand();
+  const CShipArray ship = AddShips(1, AddClass(kTanker));
+  m_base.m_nFactoryKind = kIronWorks;
+  for (const auto& c : kCases) {
+    SCOPED_TRACE(testing::Message() << "case " << &c - kCases);
+    m_base.m_nAirfieldCapacity = c.nAirfield;
+    m_base.m_nEntrenchment = c.nTrenches;
+    m_base.m_nProductionPower = c.nProduction;
+    m_base.m_AirList.Of(&fighter).m_nReady = c.nAircraft;
+    m_base.m_LandList.Of(&soldiers).m_nReady = c.nSoldiers;
+    const CShipArray ships = c.nShips ? ship : CShipArray();
+    const auto choose = [&](CAir& type, EStrikeKind strike) {
+      Fill(0, type, 10);
+      m_unit.m_nStrikeKind = strike;
+      return CBaseStrikeRules(m_base, m_unit, ships).ChooseTarget(0);
+    };
+    EXPECT_EQ((std::array{choose(bomber, kBaseStrike1), choose(bomber, kBaseStrike2),
+                          choose(fighterBomber, kBaseStrike1), choose(fighter, kBaseStrike1)}),
+              c.targets);
+    EXPECT_EQ(choose(bomber, kPortStrike), c.nShips ? kShips : c.targets[0]);
+    EXPECT_EQ(choose(bomber, kStrategicRaid), c.nProduction ? kFactory : kNone);
+  }
+}
+
 TEST_F(AirRaid, HitsFollowTheSkillOfTheCrews) {
   Fill(0, AddType(CAirEquipment::kLargeBomb, CAir::kDive), 10);
   const auto getRate = [&](int nSkill) {
