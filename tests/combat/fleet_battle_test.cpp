@@ -325,6 +325,21 @@ TEST_F(FleetBattle, DepthAndNoiseTellWhetherDepthChargesHit) {
   EXPECT_NE(strText.find("潜航深度修正 1.2倍"), std::string::npos) << strText;
 }
 
+TEST_F(FleetBattle, SurpriseHelpsTorpedoesAndRainAndPatrolsSpoilThem) {
+  Join(m_japanese, 1, AddClass(kSubmarine));
+  Join(m_allied, 1, AddClass(kDestroyer));
+  const auto getRate = [&](const CSubmarineBattle::CSetting& setting) {
+    return CSubmarineBattle(doc, m_japanese, m_allied, setting).GetTorpedoHitRate(nullptr);
+  };
+  doc.GetSinarioHeader().m_aSettings[kSetSubmarineTorpedoHit] = 2;  // ten percent
+  EXPECT_EQ(getRate({.kind = kOpenBattle}), 10);
+  EXPECT_EQ(getRate({.kind = kSurpriseBattle}), 12);
+  EXPECT_EQ(getRate({.nWeather = kRain, .kind = kOpenBattle}), 6);
+  EXPECT_EQ(getRate({.kind = kOpenBattle, .bPatrol = true}), 8);
+  doc.GetSinarioHeader().m_bWrenUsable = true;
+  EXPECT_EQ(getRate({.kind = kOpenBattle}), 12);
+}
+
 TEST_F(FleetBattle, SubmarinesMayAttackWithTheirLastTorpedoGone) {
   Join(m_japanese, 1, AddClass(kSubmarine));
   Join(m_allied, 1, AddClass(kDestroyer));
