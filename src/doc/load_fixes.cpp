@@ -6,6 +6,7 @@
 #include "data/forces/air_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "data/world/off_map_places.h"
@@ -24,7 +25,12 @@ namespace {
 // The first games were saved without them, and the rules find them by their index. Without the last one nobody takes
 // off for a raid on Tokyo.
 void AddMissingOffMapBases(CKavrelDoc& doc) {
-  while (doc.GetOffMapBaseCount() < kLaunchPoint) doc.AddOffMapBase().m_nSide = kSideAllies;
+  for (int i = doc.GetOffMapBaseCount(); i < kLaunchPoint; ++i) {
+    CBase& base = doc.AddOffMapBase();
+    base.m_nSide = kSideAllies;
+    if (i >= kFirstMissionArea && i < kMissionAreaEnd) base.m_nBaseType = kMissionArea;
+    if (i >= kFirstPatrolSea) base.m_nBaseType = kPatrolSea;
+  }
 }
 
 // Fleets that the Allies' capture of their base had left there.
