@@ -31,9 +31,9 @@ inline constexpr CRect kAirDevelopmentState{181, 171, 247, 188};
 inline constexpr CRect kAirDevelopmentEngineState{181, 248, 247, 265};
 inline constexpr CRect kAirDevelopmentGauge{147, 226, 246, 240};
 inline constexpr CCellLayout kAirDevelopmentCells[] = {{{22, 173, 143, 188}},
-                                                       {{52, 192, 116, 207}, kAirRoleTitle},
+                                                       {{52, 192, 126, 207}, kAirRoleTitle},
                                                        {{161, 192, 248, 207}, "系列"},
-                                                       {{52, 209, 116, 224}, kAirBasingTitle},
+                                                       {{52, 209, 126, 224}, kAirBasingTitle},
                                                        {{161, 209, 248, 224}, "ﾒｰｶｰ"},
                                                        {{82, 227, 138, 242}, "開発ﾎﾟｲﾝﾄ"},
                                                        {{22, 250, 126, 265}},

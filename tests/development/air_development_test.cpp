@@ -3,11 +3,14 @@
 
 #include <gtest/gtest.h>
 
+#include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "development/air_development_dialogs.h"
+#include "development/air_development_layout.h"
 #include "doc/kavrel_doc.h"
+#include "platform/canvas.h"
 #include "platform/player.h"
 #include "platform/random.h"
 #include "ui/question.h"
@@ -180,6 +183,12 @@ TEST_F(AirDevelopment, WhatIsGivenUpTakesItsSeriesAlong) {
   const std::string strNews = GetNews();
   for (const char* psz : {"「試作機」開発中止", "「試作機改」開発中止", "「次期機」試作のみ"})
     EXPECT_NE(strNews.find(psz), std::string::npos) << strNews;
+}
+
+TEST_F(AirDevelopment, ItsPanelHasRoomForEveryRole) {
+  const auto isRole = [](const CCellLayout& cell) { return cell.label == kAirRoleTitle; };
+  const CCellLayout& cell = *std::ranges::find_if(kAirDevelopmentCells, isRole);
+  for (const char* pszRole : AirRoleNames) EXPECT_LE(FontGothic14.GetWidth(pszRole), cell.place.Width()) << pszRole;
 }
 
 TEST_F(AirDevelopment, TellsOfAPatternThatGoesOnWithTheOlderType) {
