@@ -234,7 +234,7 @@ TEST_F(Voyage, MeetsEnemiesNearItsWay) {
   late.m_pDestination = nullptr;
   SailForce(m_Doc, late, battles);
   EXPECT_EQ(battles.nFought, 1);
-  EXPECT_THAT(m_aTold, testing::Contains(testing::HasSubstr("このターンはもう戦えません")));
+  EXPECT_THAT(m_aTold, testing::Contains(testing::HasSubstr("このターンはもう襲えません")));
   m_Doc.GetForceArray().ClearStepMarkers();
   SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 2);

@@ -114,7 +114,7 @@ class CVoyage {
     for (const CRef<CForce>& p : m_aMetBefore)
       if (p && p->m_bDetected && IsNearEnoughToMeet(m_doc, m_force, *p))
         strMissed += (strMissed.empty() ? "" : "、") + p->GetName();
-    if (!strMissed.empty()) Tell(strMissed + "とは、このターンはもう戦えません。", m_force.GetName());
+    if (!strMissed.empty()) Tell(strMissed + "は、このターンはもう襲えません。", m_force.GetName());
   }
 
   // An enemy in sight can cost the other side's command its head.
