@@ -98,6 +98,21 @@ TEST_F(AlliedShips, WithoutAFreeNameALargeShipWaits) {
   EXPECT_TRUE(m_doc.Campaign().m_aCPUShipProducts[0][0]->m_bBuilt);
 }
 
+TEST_F(AlliedShips, ANewShipBearsTheNameThatWasBorneLeastOften) {
+  std::vector<int> free;
+  CShipNameArray& names = GetShipNames();
+  m_doc.GetShipArray().MarkNamesInUse();
+  for (int i = 0; i < names.GetSize(); ++i) {
+    names[i]->m_nUseCount = 3;
+    if (names[i]->m_nCategory == kAlliedBattleshipNames && !names[i]->m_bInUse) free.push_back(i);
+  }
+  ASSERT_GT(free.size(), 3u);
+  names[free[2]]->m_nUseCount = 1;
+  names[free[1]]->m_nUseCount = 2;
+  EXPECT_EQ(Add("ｱｲｵﾜ", kUsWestPort).m_nNameId, free[2]);
+  EXPECT_EQ(Add("ｱｲｵﾜ", kUsWestPort).m_nNameId, free[1]) << "the other one is at sea";
+}
+
 TEST_F(AlliedShips, NumbersGoOnFromTheLastOne) {
   const auto build = [&] { return Add("LST", kUsWestPort).GetName(); };
   EXPECT_EQ(build(), "LST1号");

@@ -110,8 +110,9 @@ TEST_F(Development, TechnologiesOfALineFollowEachOther) {
   CTechnology& missile = AddTechnology("誘導装置", 2, 0, 12);
   missile.m_nEffect = kEffectMissileI1A;
   AddTechnology("ﾚｰﾀﾞｰ", 1, 0, 1).m_nSide = 1;
-  CAir& air = m_doc.AddAir();
+  CAir &air = m_doc.AddAir(), &otherAir = m_doc.AddAir();
   air.m_strName = "イ号１型甲";
+  otherAir.m_strName = "イ号１型乙";
   Header().m_nUBoatAid = kAidScience;
   Header().m_nTechnologyPriority = 1;
   {
@@ -124,6 +125,7 @@ TEST_F(Development, TechnologiesOfALineFollowEachOther) {
   EXPECT_THAT(Told(), ElementsAre("「酸素魚雷」開発完了", "「誘導装置」開発完了"));
   EXPECT_EQ(first.m_nState, kTechnologyFinished);
   EXPECT_EQ(air.m_nDevelopmentState, CAir::kProducible);
+  EXPECT_NE(otherAir.m_nDevelopmentState, CAir::kProducible) << "it has a guidance of its own";
   ASSERT_EQ(m_doc.GetHistoryArray().GetSize(), 1);
   EXPECT_EQ(m_doc.GetHistoryArray()[0]->m_nKind, kHistoryTechnologies);
   EXPECT_EQ(m_doc.GetHistoryArray()[0]->GetTechnologyInfo().m_aItems.size(), 2u);

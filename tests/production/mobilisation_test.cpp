@@ -131,7 +131,8 @@ TEST_F(Mobilisation, OrdersShareWhatThereIs) {
   EXPECT_EQ(m_infantry.m_nStock, 10);
   EXPECT_EQ(m_engineers.m_nStock, 7);
   EXPECT_EQ(m_paratroops.m_nStock, 3) << "half of them fail in training";
-  EXPECT_EQ(m_aTold.back(), "訓練による損耗で空挺歩兵の動員数が半減しました。");
+  EXPECT_EQ(m_aTold,
+            (std::vector<std::string>{"軍馬動員数：90頭", "訓練による損耗で空挺歩兵の動員数が半減しました。"}));
 
   std::string strNews;
   for (int i = 0; i < m_doc.GetHistoryArray().GetSize(); ++i)
