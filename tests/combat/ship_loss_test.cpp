@@ -71,31 +71,32 @@ TEST_F(CShipLossTest, WhatCountsDependsOnThePlace) {
     CForce& squadron = AddForce(nullptr, kSideAllies);
     const CHistory& entry = *doc.GetHistoryArray().AddEntry(kHistorySeaBattle, &squadron);
     SinkShip(doc, AddEnemy(kSubmarine, &squadron), c.place, kShipSunkByBombs);
+    SinkShip(doc, AddEnemy(kSubmarine, &squadron), c.place);
     squadron.m_bSurfaced = false;
     SinkShip(doc, AddEnemy(kSubmarine, &squadron), c.place);
     SinkShip(doc, AddEnemy(kFleetCarrier), c.place);
     EXPECT_EQ(header.m_nCapitalShipsSunk, 1);
-    EXPECT_EQ(header.m_nSubmarinesSunk, c.bSubmarines ? 2 : 0);
-    EXPECT_EQ(header.m_nSurfacedSubmarinesSunk, c.bSubmarines ? 1 : 0);
+    EXPECT_EQ(header.m_nSubmarinesSunk, c.bSubmarines ? 3 : 0);
+    EXPECT_EQ(header.m_nSurfacedSubmarinesSunk, c.bSubmarines ? 2 : 0);
     if (c.pTotal) {
-      EXPECT_EQ(c.pTotal->m_aCounters[kPortSubmarines], 2);
+      EXPECT_EQ(c.pTotal->m_aCounters[kPortSubmarines], 3);
       EXPECT_EQ(c.pTotal->m_aCounters[kPortCarriers], 1);
     }
     EXPECT_EQ(entry.m_pShipList->m_aNews.size(), 1u);  // only what was told with an event
     EXPECT_EQ(entry.m_pBombingCannon != nullptr, c.bRaidRecord);
     doc.GetHistoryArray().CloseEntry();
   }
-  EXPECT_EQ(header.m_totalAlliedSunkSurface.m_aCounters[kPortSubmarines], 2);
+  EXPECT_EQ(header.m_totalAlliedSunkSurface.m_aCounters[kPortSubmarines], 3);
 }
 
 TEST_F(CShipLossTest, ConvoysLostFarAwayWeakenTheirNation) {
   CForce& convoy = AddForce(&doc.AddOffMapBase(), kSideAllies);
   CForce& near = AddForce(&doc.AddBase(), kSideAllies);
-  SinkShip(doc, AddEnemy(kTanker, &convoy, kBritish), kLostInSubmarineBattle);
+  for (int i = 0; i < 2; ++i) SinkShip(doc, AddEnemy(kTanker, &convoy, kBritish), kLostInSubmarineBattle);
   SinkShip(doc, AddEnemy(kDestroyer, &convoy, kBritish), kLostInSubmarineBattle);
   SinkShip(doc, AddEnemy(kTanker, &near, kBritish), kLostInSubmarineBattle);
   SinkShip(doc, AddEnemy(kTanker, &convoy, kBritish), kLostInSurfaceBattle);
-  EXPECT_EQ(doc.GetNational(kNationBritain)->m_nMerchantShipsSunk, 1);
+  EXPECT_EQ(doc.GetNational(kNationBritain)->m_nMerchantShipsSunk, 2);
   EXPECT_EQ(doc.GetNational(kNationUsa)->m_nMerchantShipsSunk, 0);
 }
 

@@ -10,6 +10,7 @@
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/world/history.h"
+#include "data/world/land_battle_info.h"
 #include "data/world/national.h"
 #include "doc/stage.h"
 #include "doc/world_of_bases.h"
@@ -52,6 +53,7 @@ class LandOperation : public WorldOfBases {
     land.m_nHorses = 1;
     return land;
   }
+  const CLandBattleInfo& GetRecord() { return *m_Doc.GetHistoryArray()[0]->m_pLandBattle; }
   CArmy& AddArmy(CBase& base, int nType) {
     CArmy& army = m_Doc.AddArmy();
     army.m_nType = nType;
@@ -177,6 +179,8 @@ TEST_F(LandOperation, ABaseChangesHands) {
   EXPECT_EQ(behind.m_nLastReconnaissance, m_Doc.GetSinarioHeader().m_nDate);
   ASSERT_EQ(m_Doc.GetHistoryArray().GetSize(), 1);
   EXPECT_EQ(m_Doc.GetHistoryArray().GetOpenEntry(), nullptr);
+  EXPECT_TRUE(GetRecord().m_bFell);
+  EXPECT_EQ(GetRecord().m_strHQ, "第11軍");
   const CLandList& saved = m_Doc.GetArmy(0)->m_LandList;
   EXPECT_GT(saved.GetTotal(), 0) << "next door";
 }
@@ -192,6 +196,8 @@ TEST_F(LandOperation, ARepulsedAttackComesHome) {
   EXPECT_EQ(AttackAlliedBase(m_Doc, attack, screen), kBaseHeld);
   EXPECT_TRUE(target.IsAllied());
   EXPECT_EQ(source.m_strArmyHQ, "第11軍");
+  EXPECT_FALSE(GetRecord().m_bFell);
+  EXPECT_EQ(GetRecord().m_strHQ, "");
   EXPECT_GT(Count(source.m_LandList, trucks), 500);
   CLandList left;
   m_Doc.GetArmyArray().CollectForcesAt(&target, left);
@@ -271,8 +277,15 @@ class LandDefence : public LandOperation {
 TEST_F(LandDefence, ALostGarrisonWithdraws) {
   CAlliedArmies armies(m_Doc, source);
   attack.pArmies = &armies;
+  target.m_nCitySize = kMediumCity;
+  CNational& ally = *m_Doc.GetNational(kNationThailand);
+  ally.m_nState = kAllyOfJapan;
+  ally.m_nProJapan = 50;
   EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kJapaneseBaseFell);
   EXPECT_TRUE(target.IsAllied());
+  EXPECT_EQ(ally.m_nProJapan, 47) << "it sees a town fall";
+  EXPECT_TRUE(GetRecord().m_bFell);
+  EXPECT_EQ(GetRecord().m_strHQ, "第11軍");
   EXPECT_GE(Count(behind.m_LandList, trucks), 23);
   EXPECT_LE(Count(behind.m_LandList, infantry), 50);
   EXPECT_GT(behind.m_StockMoved.GetAmount(kLightOil), 0);
@@ -286,6 +299,7 @@ TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
   CAlliedArmies armies(m_Doc, source);
   attack.pArmies = &armies;
   EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kBaseHeld);
+  EXPECT_FALSE(GetRecord().m_bFell);
   EXPECT_GT(Count(target.m_LandList, infantry), 2000);
   EXPECT_EQ(Count(target.m_LandList, trucks), 25) << "the rear stays out of it";
   EXPECT_GT(Count(m_Doc.GetArmy(0)->m_LandList, trucks), 500);
