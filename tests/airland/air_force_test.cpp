@@ -117,6 +117,12 @@ TEST_F(CAirForceTest, GroupsAssignWithinTheirBudgets) {
   EXPECT_EQ(group[1].m_nEquipment, CAir::kBombSlot3);
   EXPECT_TRUE(group[1].m_bAlternative);
   EXPECT_EQ(group.GetTotalAircraft(), 11);
+  CAirList more = list;
+  more.Of(&AddAir("軽爆", CAir::kBomber)).m_nReady = 5;
+  CAirOrganize both;
+  both.AddBombingEntries(more);
+  EXPECT_EQ(both.GetTotalAircraft(), 16);
+  EXPECT_EQ(both.GetAircraftLeftBehind(), 16);
 
   struct CCase {
     const char* pszLimit;

@@ -136,9 +136,12 @@ TEST(Equipment, EveryWeaponStandsUnderAFireGroup) {
 TEST_F(CFleetTest, TotalsCountBySchemes) {
   CClass& submarineClass = AddClass(kSubmarine);
   submarineClass.m_nSubmergedSpeed = 8;
+  CClass &destroyer = AddClass(kDestroyer), &minesweeper = AddClass(kMinesweeper);
+  destroyer.m_aWeapons[1] = {kDeckTube61, 8, 1};
+  minesweeper.m_aWeapons[1] = {kDepthCharge, 2, 6};
+  minesweeper.m_nSurfaceSpeed = 20;
   CShipArray ships;
-  for (CClass* p : {&AddClass(kDestroyer), &submarineClass, &AddClass(kMinesweeper), &AddClass(kAuxiliaryCarrier)})
-    ships.Add(&AddShip(*p));
+  for (CClass* p : {&destroyer, &submarineClass, &minesweeper, &AddClass(kAuxiliaryCarrier)}) ships.Add(&AddShip(*p));
   CShipTotal total;
   total.AddShipsDetailed(ships);
   EXPECT_EQ(total.m_aCategories, (std::array{0, 2, 1, 1}));
@@ -147,6 +150,9 @@ TEST_F(CFleetTest, TotalsCountBySchemes) {
   EXPECT_EQ(total.m_aCounters[kPortMinesweepers], 1);
   EXPECT_EQ(total.m_aCounters[kPortSubmarines], 1);
   EXPECT_EQ(total.m_nGuns, 80);
+  EXPECT_EQ(total.m_nTorpedoTubes, 8);
+  EXPECT_EQ(total.m_nDepthChargeThrowers, 2);
+  EXPECT_EQ(total.m_nSurfaceSpeed, 20) << "that of the slowest";
   EXPECT_EQ(total.m_nSubmergedSpeed, 0);  // the last ship cannot dive
   EXPECT_EQ(total.m_nRange, 40600);
 

@@ -123,6 +123,7 @@ TEST_F(CWeatherTest, EveryUnitSeesAHundredKilometres) {
 
   patrols.RemoveUnit(&base);
   EXPECT_EQ(patrols.GetListSize(), 1);
+  EXPECT_TRUE(patrols.IsDetected(fleet)) << "the scout is still there";
   patrols.RemoveUnit(&scout);
   EXPECT_FALSE(patrols.IsDetected(fleet));
 }
