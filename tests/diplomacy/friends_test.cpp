@@ -124,9 +124,15 @@ TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
   ASSERT_TRUE(pThais);
   pThais->m_LandList.Of(m_doc.GetLandArray().FindByName("中立国野砲")).m_nReady = 7;
   EXPECT_EQ(Finish(), "") << "nothing has changed";
+  const int nTheatreTurn = Header().m_nTheatreDecisionTurn;
+  for (const char* pszName : {"ｼﾝｶﾞﾎﾟｰﾙ", "ﾊﾞﾝｺｸ"}) Base(pszName).m_nEntrenchment = 500;
   EXPECT_TRUE(DeclareWar(m_doc, kNationBritain, m_news));
   EXPECT_TRUE(Base("ｼﾝｶﾞﾎﾟｰﾙ").IsAllied());
   Finish();
+  EXPECT_EQ(Base("ｼﾝｶﾞﾎﾟｰﾙ").m_nEntrenchment, 500);
+  EXPECT_EQ(Base("ﾊﾞﾝｺｸ").m_nEntrenchment, 0) << "the Thais have to dig anew";
+  EXPECT_EQ(Header().m_nTheatreDecisionTurn, nTheatreTurn) << "the Americans decide later";
+  EXPECT_NE(Header().m_nSovietEntryLevel, kSovietsAtWar);
   for (const int n : {kNationDutchIndies, kNationAustralia, kNationIndochina, kNationThailand})
     EXPECT_TRUE(Nation(n).IsAlliedPower()) << n;
   EXPECT_EQ(Nation(kNationUsa).m_nState, kNeutralNation) << "looks on";
@@ -167,6 +173,7 @@ TEST_F(Before1942, AmericaEntersInJanuaryOrFebruary1942) {
     LetUsaChoose(m_doc, m_news);
     EXPECT_FALSE(Nation(kNationUsa).IsAlliedPower());
     while (!Nation(kNationUsa).IsAlliedPower()) ++Header().m_nDate, LetUsaChoose(m_doc, m_news);
+    EXPECT_EQ(Header().m_nTheatreDecisionTurn, Header().m_nDate + 1);
     ++(Header().m_nDate <= TurnOf(1942, 1, 10) ? nJanuary : nFebruary);
     EXPECT_LE(Header().m_nDate, TurnOf(1942, 2, 3));
   }
