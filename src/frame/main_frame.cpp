@@ -303,11 +303,11 @@ void CMainFrame::OnStep(CStep& step) {
 
 // Everything is painted.
 void CMainFrame::OnIdleUpdate() {
+  GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));
   if (Desktop().IsHandlerWaiting()) return CFrameWnd::OnIdleUpdate();
   // Nothing is under way that could hold a record which has gone.
   ActiveDoc().DropRemoved();
   if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
-  GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));
   CFrameWnd::OnIdleUpdate();
 }
 

@@ -18,6 +18,7 @@
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/play_on.h"
+#include "platform/canvas.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/trace.h"
@@ -257,6 +258,25 @@ TEST_F(Session, ALoadedPhaseThatIsSkippedPassesBehindInformation) {
     CheckFlags[CF_PATROL_PHASE_SKIP] = false;
     EXPECT_FALSE(frame.IsShowingInformation());
     EXPECT_TRUE(IsInOperations());
+  });
+}
+
+// Who has ended his operations may still have to decide where lost men go.
+TEST_F(Session, TellsTheCommandsLeftAlsoWhileTheEnemyActs) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    player.Start([] {
+      ActiveDoc().GetSinarioHeader().m_nJapaneseCommands = 0;
+      Tell("敵襲");
+    });
+    ASSERT_TRUE(IsReading());
+    std::vector<std::string> aTexts;
+    OnTextDrawn = [&](const CPicture&, const CRect&, const CRect&, std::string_view text) {
+      aTexts.emplace_back(text);
+    };
+    player.Start([&] { frame.GetToolBar().Invalidate(); });
+    OnTextDrawn = {};
+    EXPECT_THAT(aTexts, Contains("残り0コマンド"));
   });
 }
 
