@@ -1,4 +1,6 @@
 // Counts, tests and selections over a set of ships: one walk each, with another test.
+#include <functional>
+
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
 #include "doc/special_types.h"
