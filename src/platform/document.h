@@ -1,9 +1,7 @@
 // What an archive knows of the program's document.
 #pragma once
 
-#include "platform/tracked.h"
-
-class CDocument : public CTracked {
+class CDocument {
  public:
   virtual ~CDocument() = default;
 };
