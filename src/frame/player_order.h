@@ -22,7 +22,7 @@ class CPlayerOrder {
 
   // One of these when the order is given; all close the command window.
   void Complete();    // the player goes on
-  void EndCommand();  // it was his command: now the Allies have theirs
+  void EndCommand();  // in the phase of operations: it was his command, now the Allies have theirs
   void GoOnOnMap();   // he is to choose places on the map; whatever ends that calls CommandModeOff
 
  private:

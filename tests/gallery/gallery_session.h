@@ -21,7 +21,9 @@ class GallerySession : public Session {
     m_frame.ShowScreen(kScreenTitle);  // now with its picture
     LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
   }
-  void SetUp() override { ASSERT_GT(m_doc.GetBaseCount(), 0) << "\"ninja data\" makes the campaign"; }
+  void SetUp() override {
+    ASSERT_GT(m_doc.GetBaseCount(), 0) << "\"ninja data\" makes the campaign. Start the test beside it";
+  }
 
   // Throws where the campaign has no such record: else a picture would be missing unnoticed.
   template <class TArray>

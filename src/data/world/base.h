@@ -167,13 +167,13 @@ struct CBaseState {
   bool m_bFactoryExpandedAgain = false;
   std::optional<CDock> m_Dock;  // of shipyards only
 
-  // ---- what lies here
+  // ---- what lies here; troops and goods of an Allied base are its armies', copied here when it is attacked
 
   CMaterial m_StockNotMoved;  // 未移動: what leaves or is used up is taken from it
   CMaterial m_StockMoved;     // 移動済: what arrives; joins the other in the maintenance phase
   CMaterial m_KeepMaterial;   // what regular transports leave here, -1 everything; the player sets it
   CAirList m_AirList;         // 未飛行 and 飛行済
-  CLandList m_LandList;       // 未行動 and 行動済: the garrison, without the armies
+  CLandList m_LandList;       // 未行動 and 行動済: the garrison
 
   // ---- port, airfield and defences: engineers raise them, raids and bombardments lower them
 
