@@ -242,9 +242,12 @@ void CCommandWnd::OnStep(CStep& step) {
   }
 }
 
+// The buttons of a base and of a fleet lie at different heights: the cursor goes along.
 bool CCommandWnd::ShowNextUnit(int nStep) {
-  if (m_pChoice) m_pChoice->SelectNext(nStep);
-  return m_pChoice;
+  if (!m_pChoice) return false;
+  if (CBasePoint* pUnit = m_aUnits[m_pChoice->SelectNext(nStep)]) ShowUnit(pUnit);
+  PlaceCursor();
+  return true;
 }
 
 void CCommandWnd::OnDataChanged(int, const void*) {

@@ -39,10 +39,11 @@ void CUnitChoiceWnd::OnCreate() {
   m_list.SetCurSel(m_nCurrent);
 }
 
-void CUnitChoiceWnd::SelectNext(int nStep) {
+int CUnitChoiceWnd::SelectNext(int nStep) {
   const int nUnits = m_list.GetCount();
-  m_list.SetCurSel((m_nCurrent + nStep + nUnits) % nUnits);
-  OnNotice(kFirstControl, ENotice::kSelected);
+  m_nCurrent = (m_nCurrent + nStep + nUnits) % nUnits;
+  m_list.SetCurSel(m_nCurrent);
+  return m_nCurrent;
 }
 
 void CUnitChoiceWnd::OnClose() {

@@ -11,7 +11,7 @@ class CUnitChoiceWnd : public CWnd {
  public:
   // The owner places it, keeps the units, and closes when this one is asked to.
   void Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected);
-  void SelectNext(int nStep);                  // round, as if the player had clicked it
+  int SelectNext(int nStep);                   // round; returns its place
   void RefreshUnit() { m_list.Invalidate(); }  // after a name or a port has changed
 
   void OnCreate() override;

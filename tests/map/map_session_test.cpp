@@ -262,6 +262,20 @@ TEST_F(MapSession, KeysDoWhatTheMouseDoes) {
   });
 }
 
+TEST_F(MapSession, EnterChoosesTheUnitThatTabHasShown) {
+  CBase& kure = AddBase("呉", {400, 500}, kSideJapan);
+  CForce& fleet = AddForce("第2艦隊", kure.m_ptPos, kSideJapan);
+  Play([&](CPlayer& player) {
+    player.Start([&] { pFrame->SendCommand(kCmdVariableCircle); });
+    player.Click(Map(), kure.m_ptPos);
+    ASSERT_TRUE(Card());
+    const CBasePoint* const pFirst = Card()->GetUnit();
+    player.Key(kKeyTab);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(work.m_pScale->m_pScaleCentre, pFirst == &kure ? static_cast<CBasePoint*>(&fleet) : &kure);
+  });
+}
+
 TEST_F(MapSession, TheCommandWindowClosesWithItsUnit) {
   CForce& second = AddForce("第2艦隊", {601, 400}, kSideJapan);
   Play([&](CPlayer& player) {
